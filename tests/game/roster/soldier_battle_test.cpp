@@ -1,6 +1,7 @@
 #include "engine/base/rng.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/lineups/util_make_reserved.h"
@@ -50,16 +51,20 @@ TEST_F(soldier_battle, hp_is_carried_to_the_next_battle_of_a_run_but_shields_are
     EXPECT_FALSE(record(102).play_stat_backup());
 }
 
-TEST_F(soldier_battle, new_team_abilities_reach_soldiers_in_battle_without_healing_them) {
+TEST_F(soldier_battle, new_team_abilities_reach_soldiers_in_battle_who_keep_their_wounds_and_buffs) {
     set_up({"lineup 102"});
     battle.start({{POT_SLIME}});
     auto& soldier = battle.soldier(0);
     const BBNumber full = soldier.hp_max();
     soldier_mgr::instance().set_play_stat_backup();  // an earlier battle ended at full HP
     soldier.sub_hp(full / 4, false);
+    int buff = -1;
+    ASSERT_TRUE(
+        ns_unit::util_buff::do_buff({ns_buff::buff_enum::index::ATK_ADD, 0.5f, 9}, soldier, &soldier, &buff));
 
     set_up({"soldier 301 transcendence 15 awakening 5"});
     w.frames(2);
+    EXPECT_EQ(soldier.stat().get_buff_ratio(ns_unit::stat_enum::index::ATTACK, buff), 1.5);
     EXPECT_EQ(soldier.hp_max(), BBNumber::RoundUp(full * 1.25));
     EXPECT_NEAR(soldier.hp_ratio(), 0.75, 0.003);
 }

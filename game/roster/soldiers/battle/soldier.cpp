@@ -20,6 +20,15 @@ namespace {
 
 constexpr int INTRO_SOLDIER_HP = 9999;
 
+// A lasting bonus has none of these ids: it is part of the new stats already.
+void keep_timed_buffs(std::span<const stat_item> in_before, unit_stat& inout_stats) {
+    for (const stat_item& stat : in_before) {
+        for (const auto& buff : stat.buff_list()) {
+            if (stat.is_exist_buff(buff.id)) inout_stats.get_stat(stat.stat_index())->buff(buff);
+        }
+    }
+}
+
 }  // namespace
 
 bool soldier::init(const unit_make_data& in_make_data, bool in_is_reuse) {
@@ -41,19 +50,23 @@ bool soldier::reset_stat(bool in_is_force) {
     soldier_info* info = soldier_mgr::get_soldier_info(*this);
     if (!info || (team() == team_type::ENEMY_TEAM && !scenes.is_current_scene_pvp())) return false;
 
-    const bool is_first_reset = hp_max().IsZeroOrBelow();
+    unit_stat before = stat();
+    const bool is_refresh = !in_is_force && !hp_max().IsZeroOrBelow();
     info->refresh_stat(true, scenes.get_current_battle_scene_index(), id());
     stat() = info->stat();
     ability_container().clone(info->ability_container());
     auto skill = info->soldier_data_skill();
     skill_lv_ = skill ? skill->lv : 1;
 
-    // An unforced reset can come in the middle of a fight, when the backup is out of date.
-    const bool is_new_hp = in_is_force || is_first_reset;
-    const unit_play_stat* backup = is_new_hp ? info->play_stat_backup() : nullptr;
+    // It can come in the middle of a fight, whose wounds and buffs stay.
+    if (is_refresh) {
+        keep_timed_buffs(before.items(), stat());
+        return refresh_hp_max();
+    }
+    const unit_play_stat* backup = info->play_stat_backup();
     if (backup) play_stat().clone(*backup);
     refresh_hp_max();
-    if (is_new_hp && !backup) play_stat().reset();
+    if (!backup) play_stat().reset();
     return true;
 }
 
