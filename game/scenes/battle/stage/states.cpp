@@ -150,14 +150,11 @@ void state_make_enemy_team::enter(scene_game&) {
 }
 
 void state_make_enemy_team::execute(scene_game& in_scene, float in_time_elapsed) {
-    if (ns_scene_ingame::make_enemy_team(in_time_elapsed)) in_scene.change_state(state_type::MEET_MONSTER);
-}
-
-void state_make_enemy_team::exit(scene_game& in_scene) {
-    if (in_scene.current_state_type() != state_type::MEET_MONSTER) return;  // the run was given up
+    if (!ns_scene_ingame::make_enemy_team(in_time_elapsed)) return;
     const int count = battle_mgr::instance().team_enemy()->util_team().get_alive_unit_count();
-    if (count < 1) return force_lobby(ftue_enum::forced_lobby_type::MAKE_ENEMY_TEAM_EMPTY);
+    if (count < 1) force_lobby(ftue_enum::forced_lobby_type::MAKE_ENEMY_TEAM_EMPTY);
     ns_stage::stage_mgr::instance().set_monster_count_battle(count);
+    in_scene.change_state(state_type::MEET_MONSTER);
 }
 
 void state_meet_monster::enter(scene_game&) {

@@ -44,7 +44,6 @@ class state_make_enemy_team : public scene_state {
   public:
     void enter(scene_game& in_scene) override;
     void execute(scene_game& in_scene, float in_time_elapsed) override;
-    void exit(scene_game& in_scene) override;
 };
 
 // The monsters wait while the player decides to fight or to flee.
