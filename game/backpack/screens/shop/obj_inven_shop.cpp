@@ -45,6 +45,7 @@ void obj_lock::set_is_lock(bool in_is_lock) {
 
 void obj_lock::onClick() {
     set_is_lock(!is_lock_);
+    pointers::screen_changed();  // a double tap doesn't take it back
     event_lock_change.raise(is_lock_);
 }
 

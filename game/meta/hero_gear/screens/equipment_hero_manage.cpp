@@ -139,11 +139,8 @@ class equipment_hero_manage : public ns_popup::popup {
         set_visible_obj(brief_info_, brief_info_->set_info(*gear));
         slot_jewel_list_->make_items(type_);
         set_visible_obj(game_obj_lv_max_, gear->is_lv_total_max());
-        const bool was_upgrade = game_obj_btn_upgrade_->is_active_self();
         set_visible_obj(game_obj_btn_upgrade_, util_upgrade::is_enable_upgrade(type_));
         set_visible_obj(game_obj_btn_levelup_list_, set_info_cost(*gear));
-        if (was_upgrade && !game_obj_btn_upgrade_->is_active_self())
-            pointers::content_changed();  // a double tap on the free upgrade doesn't pay for levels
         return true;
     }
 
@@ -159,8 +156,13 @@ class equipment_hero_manage : public ns_popup::popup {
     }
 
     void onLevelupClick() { util_levelup::do_levelup(type_); }
-    void onLevelupBatchClick() { util_levelup::do_levelup_batch(type_); }
-    void onUpgradeClick() { util_upgrade::do_upgrade(type_); }
+    // The free upgrade and these buttons share one place: a double tap doesn't go on with the other.
+    void onLevelupBatchClick() {
+        if (util_levelup::do_levelup_batch(type_)) pointers::content_changed();
+    }
+    void onUpgradeClick() {
+        if (util_upgrade::do_upgrade(type_)) pointers::content_changed();
+    }
 
     gear_part type_ = gear_part::NONE;
     ref<label> txt_title_;

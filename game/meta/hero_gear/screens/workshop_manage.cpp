@@ -3,6 +3,7 @@
 
 #include "engine/scene/binder.h"
 #include "engine/ui/button.h"
+#include "engine/ui/pointers.h"
 #include "game/core/node_helpers.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/meta/hero_gear/equipment_hero_mgr.h"
@@ -144,8 +145,9 @@ class workshop_manage : public ns_popup::popup {
     }
     // Without a level to buy, this leads to a part that waits for its next tier.
     void onLevelupBatchClick() {
-        if (util_levelup::is_enable_levelup_any() || !equipment_hero_mgr::show_manage(waiting_for_tier()))
-            util_levelup::do_levelup_batch();
+        if (!util_levelup::is_enable_levelup_any() && equipment_hero_mgr::show_manage(waiting_for_tier()))
+            return;
+        if (util_levelup::do_levelup_batch()) pointers::content_changed();  // a double tap doesn't lead there
     }
     void onComposeBatchClick() { jewel_mgr::show_compose(); }
 

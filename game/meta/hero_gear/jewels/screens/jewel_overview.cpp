@@ -56,7 +56,9 @@ class current_info : public component {
     }
 
     void onLockClick() {
-        if (jewel_info_mgr_my::instance().toggle_lock(jewel().id, jewel().type, jewel().tier)) refresh_lock();
+        if (!jewel_info_mgr_my::instance().toggle_lock(jewel().id, jewel().type, jewel().tier)) return;
+        refresh_lock();
+        pointers::screen_changed();  // a double tap doesn't take it back
     }
 
     ref<list_jewel> gem_;

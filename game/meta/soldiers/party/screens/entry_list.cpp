@@ -91,11 +91,10 @@ void entry_list::onItemClick(int in_soldier_index) {
         return;
     } else if (party.party_info_temp()->is_equipped(in_soldier_index)) {
         ns_notice::notice_mgr::instance().show_error_notice("PARTY_ALREADY");
-    } else if (party.deploy_soldier_index() == in_soldier_index) {
-        party.reset_deploy();
     } else {
-        party.set_info_deploy_unit(in_soldier_index);
         pointers::screen_changed();  // a double tap doesn't take the choice back
+        if (party.deploy_soldier_index() == in_soldier_index) return party.reset_deploy();
+        party.set_info_deploy_unit(in_soldier_index);
         lineup_tutorial::advance();
     }
 }
