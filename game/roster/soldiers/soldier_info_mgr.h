@@ -40,7 +40,7 @@ class soldier_info_mgr : public ns_save_data::team_saved<soldier_info_mgr> {
     int get_star(int in_index) const;  // transcendence
 
     // These save. Null for an unknown soldier or a count below 1.
-    soldier_info* add_item(int in_index, int in_count = 1);  // unlocks; null as well when it is owned already
+    soldier_info* add_item(int in_index, int in_count = 1);  // one for any count; null if it is owned already
     soldier_info* add_piece(int in_index, int in_count);
     bool sub_count(int in_index, int in_count);  // false with too few pieces
 
