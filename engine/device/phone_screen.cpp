@@ -20,7 +20,7 @@ void phone_screen::bind(binder& b) {
     b.optional_rows("choice", first_choice_);
     b.optional_rows("other_choice", other_choice_);
     b.action("onChoiceClick", &phone_screen::onChoiceClick);
-    b.action("onCloseClick", &phone_screen::close);
+    b.action("onCloseClick", &phone_screen::onCloseClick);
 }
 
 ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, const dialog& in_dialog,
@@ -45,10 +45,12 @@ ref<phone_screen> phone_screen::show(owner& in_owner, std::string_view in_name, 
         key->set_text(each);
         made->choices_.push_back(key);
     }
-    if (!made->choices_.empty()) open_.push_back(made);
+    if (!made->choices_.empty()) {  // a reminder asks nothing
+        open_.push_back(made);
+        pointers::screen_changed();
+    }
     made->owner_ = &in_owner;
     made->chosen_ = std::move(in_chosen);
-    pointers::screen_changed();
     return made;
 }
 
@@ -66,10 +68,14 @@ void phone_screen::onChoiceClick(const action_call& in_call) {
     choose(found == choices_.end() ? -1 : static_cast<int>(found - choices_.begin()));
 }
 
+void phone_screen::onCloseClick() {
+    pointers::screen_changed();  // a double tap isn't meant for what is below
+    close();
+}
+
 void phone_screen::choose(int in_choice) {
     auto chosen = std::exchange(chosen_, nullptr);
-    std::erase(open_, this);
-    pointers::screen_changed();
+    if (std::erase(open_, this) > 0) pointers::screen_changed();
     if (!is_gone()) body().destroy();
     if (chosen && owner_) chosen(in_choice);
 }

@@ -33,6 +33,7 @@ class phone_screen : public component {
 
   private:
     void onChoiceClick(const action_call& in_call);
+    void onCloseClick();
     void choose(int in_choice);
 
     static inline std::vector<phone_screen*> open_;
