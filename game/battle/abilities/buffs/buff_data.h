@@ -13,7 +13,7 @@ struct buff_data {
     buff_enum::type buff_type = buff_enum::type::NONE;
     std::string filename;           // icon sprite and icon template; empty for none
     bool is_dps_attack = false;     // deals its damage every second
-    bool is_duration_need = false;  // refused without a positive duration
+    bool is_duration_need = false;  // reserved: no kind is accepted without a duration
     logic::enums::ANCHOR_PRESET show_pos = logic::enums::ANCHOR_PRESET::NONE;  // on the unit; NONE: no icon
     logic::enums::ANCHOR_PRESET anchor = logic::enums::ANCHOR_PRESET::NONE;    // within the icon's area
 

@@ -6,7 +6,8 @@
 namespace ns_buff {
 
 // The buff icons of one holder, at most one per kind. An icon comes from buff_pool or, a frame later, from
-// the template "prefab/buff/<file name>".
+// the template "prefab/buff/<file name>". Reserved: units and boss gauges show their buffs in a
+// unit_ability_list, and no scene makes one of these.
 class buff_list : public owner {
   public:
     explicit buff_list(node& in_parent);
