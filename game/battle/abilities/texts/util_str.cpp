@@ -48,14 +48,14 @@ std::string str_bracketed_diff(std::string_view in_number, bool in_is_gain, std:
 std::string str_ratio(ability_index in_index, BBNumber in_ratio, bool in_is_add_percent,
                       const str_options& in_options) {
     if (in_index == ability_index::NONE) return {};
-    std::string text;
-    if (!in_is_add_percent || !ability_mgr::instance().is_percent_ratio(in_index))
-        text = in_ratio.ToString();
-    else if (in_options.is_ratio_percent)
-        text = str_percent_symbol(str_decimal_point(in_ratio, TEXT_DECIMALS));
-    else
-        text = replaced(lang_mgr::instance().get_text("SKILL_RATIO"), "{0}",
-                        percent_to_decimal(in_ratio).ToString());
+    const bool is_percent = in_is_add_percent && ability_mgr::instance().is_percent_ratio(in_index);
+    const bool is_multiple = is_percent && !in_options.is_ratio_percent;
+    std::string text =
+        str_decimal_point(is_multiple ? percent_to_decimal(in_ratio) : in_ratio, TEXT_DECIMALS);
+    if (is_multiple)
+        text = replaced(lang_mgr::instance().get_text("SKILL_RATIO"), "{0}", text);
+    else if (is_percent)
+        text = str_percent_symbol(text);
     return str_color(text, in_options.color);
 }
 
@@ -86,8 +86,9 @@ std::string str_desc(ability_index in_index) {
 
 std::string str_diff(BBNumber in_value, bool in_is_percent, std::string_view in_color) {
     if (in_value.IsZero()) return {};
-    const std::string number = in_is_percent ? str_percent_symbol(in_value.ToString()) : in_value.ToString();
-    return str_bracketed_diff(number, !in_value.IsZeroOrBelow(), in_color);
+    const std::string number = str_decimal_point(in_value, TEXT_DECIMALS);
+    return str_bracketed_diff(in_is_percent ? str_percent_symbol(number) : number, !in_value.IsZeroOrBelow(),
+                              in_color);
 }
 
 std::string str_diff(float in_value, bool in_is_percent, std::string_view in_color) {

@@ -1,6 +1,7 @@
 // Ability records, their container and their texts.
 #include <gtest/gtest.h>
 
+#include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/ability_container.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/formula/formula_mgr.h"
@@ -109,6 +110,10 @@ TEST_F(ability_records, texts_name_the_item_colour_the_sign_and_mark_one_shot_ki
     EXPECT_EQ(util_str::str_ability_diff(sword, weaker, {}), sword_text + "(+2.5%)");
     weaker.desc_lang = "ABILITY_ATK_ADD_MYSELF";
     EXPECT_EQ(weaker.ToString(), ability_stat_data(ATK_ADD_MYSELF, 10.0f, target::MYSELF).ToString());
+
+    game_info_mgr::instance().set_lang_type(lang_enum::lang_type::GER);
+    for (auto [seconds, text] : {std::pair{0.5, "0,5"}, {2.5, "2,5"}})
+        EXPECT_EQ(util_str::str_ratio(AGRO_DURATION_ADD_MYSELF, seconds, true, {.color = {}}), text);
 }
 
 TEST_F(ability_records, rule_tables_keep_the_last_value_that_is_not_negative) {
