@@ -13,7 +13,6 @@
 #include "game/battle/units/hits/util_hurt.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/time/timer_helper.h"
-#include "game/device/sound/sound_helper.h"
 
 namespace ns_unit::util_ability_after_skill {
 
@@ -133,15 +132,11 @@ bool attack_sub(unit& in_caster, const skill_cast& in_cast) {
     const hurt_result result = victim->hurt(damage, {.is_double = true});
     record_damage(in_caster, *victim, result);
     util_hurt::hurt_effect(*victim, damage, &in_caster, false);
-    if (!victim->is_dead()) {
-        util_ability_after_hurt::use_ability(
-            *victim, &in_caster,
-            {.damage = damage, .attack_type = unit_enum::attack_type::SUB, .hp_damage = result.hp_damage});
-    } else if (victim->dead()) {
-        in_caster.do_after_enemy_kill(unit_data::ATTACK_GROUP_ID_NONE);
-        ns_sound::sound_helper::instance().play_effect_monster_kill();
-    }
-    return victim->is_dead();  // a survivor doesn't change its state, so nothing else would end the pause
+    util_ability_after_hurt::use_ability(
+        *victim, &in_caster,
+        {.damage = damage, .attack_type = unit_enum::attack_type::SUB, .hp_damage = result.hp_damage});
+    // A survivor doesn't change its state, so nothing else would end the pause.
+    return util_hurt::check_dead_after_direct_hurt(*victim, &in_caster);
 }
 
 }  // namespace

@@ -135,6 +135,18 @@ TEST(triggers, a_repeated_skill_hits_only_those_of_its_targets_that_still_stand)
     EXPECT_EQ(target_counts, (std::vector<size_t>{2, 2, 1, 1, 1}));
 }
 
+TEST(triggers, whom_a_skills_second_blow_fells_can_rise_again) {
+    test_battle b;
+    b.grant(test_battle::team_type::ENEMY_TEAM, REVIVAL_ONCE, 50);
+    auto& caster = b.add_soldier({.abilities = {own_ability(ATTACK_SUB_AFTER_SKILL_USE_MYSELF, 100)}});
+    auto &first = b.add_monster(), &other = b.add_monster({.hp = 50});
+    unit_mgr::use_skill(caster, {&first},
+                        {.skill_index = ns_skill::skill_enum::index::MONSTER_COMMON, .ratio = 1});
+    b.seconds(2);
+    EXPECT_EQ(other.hp(), 25);
+    EXPECT_FALSE(ns_battle::battle_info_mgr::instance().is_action_ing());
+}
+
 TEST(triggers, the_low_hp_shield_comes_once) {
     test_battle b;
     auto& holder = b.add_monster({.abilities = {own_ability(SHIELD_ADD_TO_MYSELF_WHEN_HP_LOW_MYSELF, 5)}});
