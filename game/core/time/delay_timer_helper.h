@@ -30,7 +30,7 @@ class delay_timer_helper : public manager<delay_timer_helper> {
     static float delay_random();
     static float delay_random_reset();
 
-    void update();  // once a frame; folded events are delivered here, too
+    void update();  // once a frame
 
   private:
     using delay_list = countdowns<std::string>;
