@@ -30,10 +30,9 @@ constexpr float TREMOR_DEFAULT_SEC = 1.2f, TREMOR_REST_DEFAULT_SEC = 0.8f;
 
 ns_unit::unit* enemy_boss() { return ns_team::util_team_enemy::instance().get_boss(); }
 
-bool is_boss_past_phase_1() {
-    const auto* boss = enemy_boss();
-    return boss && !boss->is_dead() && boss->phase() != 1;
-}
+bool is_boss_beaten() { return enemy_boss() && enemy_boss()->is_dead(); }
+
+bool is_boss_past_phase_1() { return enemy_boss() && !is_boss_beaten() && enemy_boss()->phase() != 1; }
 
 float find_random(vec2 in_range, float in_default) {
     const auto [low, high] = std::minmax(in_range.x, in_range.y);
@@ -129,11 +128,12 @@ void bg_item_chapter_boss::set_to_battle_info() {
     bg_item::set_to_battle_info();
     auto& battle = ns_battle::battle_info_mgr::instance();
     battle.bg.pos_boss = transform_boss_ ? transform_boss_->world_position() : vec2{};
-    did_arrive_ = !battle.is_battle_ing();
+    // A window that changes its shape calls this again, also after the fight.
+    did_arrive_ = !battle.is_battle_ing() && !is_boss_beaten();
 }
 
 void bg_item_chapter_boss::refresh_effect() {
-    const bool is_boss_dead = enemy_boss() && enemy_boss()->is_dead();
+    const bool is_boss_dead = is_boss_beaten();
     for (size_t i = 0; i < sprite_list_clear_tint_.size(); ++i)
         set_color_material(sprite_list_clear_tint_[i],
                            is_boss_dead ? color_clear_tint_ : colors_before_tint_[i]);
@@ -235,7 +235,7 @@ void bg_item_chapter_boss::restart_shake_idle() {
 }
 
 routine bg_item_chapter_boss::shake_idle() {
-    while (!enemy_boss() || !enemy_boss()->is_dead()) {
+    while (!is_boss_beaten()) {
         const bool is_stronger = shake_idle_power_multiply_phase_2_ > 0 && is_boss_past_phase_1();
         const float power =
             find_random(shake_idle_power_, 1) * (is_stronger ? shake_idle_power_multiply_phase_2_ : 1);

@@ -2,6 +2,7 @@
 
 #include "engine/base/rng.h"
 #include "engine/render/camera.h"
+#include "engine/render/renderer.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/scene_objects/backgrounds/bg_mgr.h"
@@ -165,5 +166,9 @@ TEST_F(boss_obj_test, a_beaten_boss_falls_once_and_after_its_last_words_if_a_sto
         if (has_story) figure.ani_dead();
         battle.seconds(3);
         EXPECT_EQ(falls, 1);
+
+        renderer::set_screen({768, 1024});  // a new window shape is no new arrival
+        battle.seconds(2);
+        EXPECT_FLOAT_EQ(camera::main()->size(), 6.4f);
     }
 }
