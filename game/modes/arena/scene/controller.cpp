@@ -92,6 +92,7 @@ void controller::onTouchBackBtn() {
         return;
     switch (scene_concrete_.current_state_type()) {
         case state_type::IDLE:
+        case state_type::MAKE_MY_TEAM:
         case state_type::FIND_ENEMY:
         case state_type::CHECK_ING: break;
         case state_type::LOBBY: ns_battle::battle_mgr::instance().go_lobby(); break;

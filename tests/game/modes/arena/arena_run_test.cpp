@@ -10,6 +10,7 @@
 #include "engine/host/live_path.h"
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
@@ -515,6 +516,20 @@ TEST(arena_run, a_season_that_ends_while_the_shop_closes_is_announced_alone) {
     ASSERT_TRUE(player.wait_for_scene("lobby"));
     player.w.seconds(2);
     EXPECT_EQ(player.w.count("common_popup"), 0);
+}
+
+TEST(arena_run, the_back_key_offers_no_way_out_of_a_battle_before_the_search) {
+    server::service server;
+    arena_player player(server, {"arena_run 2"});
+    player.continue_run();
+    ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
+    struct : owner {
+    } listener;
+    listener.on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide,
+                [] { game_event_mgr::instance().event_touch_back_btn.raise(); });
+    player.tap_when_ready("btn_start");
+    player.w.seconds(1);
+    EXPECT_FALSE(arena_player::sees("pvp_exit_battle_confirm"));
 }
 
 TEST(arena_run, a_season_that_ends_while_the_arena_loads_ends_the_visit) {
