@@ -31,7 +31,7 @@ class dungeon_vell_info_mgr : public ns_save_data::saved_mgr<dungeon_vell_info_m
     bool load_from_save_data(saved_data in_data);
 
     bool reset_daily();   // returns the free recovery; false when it was not used
-    void reset_season();  // back to floor 1; the next visit empties the backpack
+    void reset_season();  // back to floor 1; the backpack waits for begin_season()
 
     bool is_new() const;  // never while the tower is locked
     void set_is_new(bool in_is);

@@ -45,7 +45,7 @@ class dungeon_vell_mgr : public manager<dungeon_vell_mgr> {
 
     // ---- a try
     bool is_play_enable(int in_floor, bool in_need_notice) const;
-    void begin_season();            // on the first visit: a new backpack and its coins
+    void begin_season();  // once, before a try or a look into the backpack: empties it, and gives coins
     bool enter_game(int in_floor);  // also false when no scene listens
     bool is_trying() const;         // from there until the tower's lobby is back
     std::vector<int> make_party_soldier_list() const;
