@@ -97,9 +97,7 @@ void routines::run(task& inout_task) {
 }
 
 void routines::end(task& inout_task) {
-    if (!inout_task.started_by) return;
-    --inout_task.started_by->routine_count_;
-    inout_task.started_by = nullptr;
+    if (auto* started_by = std::exchange(inout_task.started_by, nullptr)) --started_by->routine_count_;
     routine ended = std::move(inout_task.outermost);  // destroys its local variables now
 }
 

@@ -46,16 +46,22 @@ TEST(event, raise_iterates_a_snapshot_of_the_listeners) {
 
 TEST(routine, may_destroy_its_own_owner) {
     struct self_ender : owner {
-        routine end(bool* out) {
+        routine end(bool* out, std::shared_ptr<void>) {
             delete this;
             *out = true;  // a step runs to its next wait
             co_await next_frame();
             *out = false;
         }
     };
+    struct waiter : owner {
+        routine wait() { co_await next_frame(); }
+    } next;
+    routine_handle started;
+    std::shared_ptr<void> last_act(nullptr, [&](void*) { started = next.start(next.wait()); });
     bool is_over = false;
     auto* ends = new self_ender;
-    EXPECT_FALSE(ends->start(ends->end(&is_over)).is_running());
+    EXPECT_FALSE(ends->start(ends->end(&is_over, std::move(last_act))).is_running());
+    EXPECT_TRUE(started.is_running()) << "by a destructor in the coroutine that ended";
     clocks::begin_frame();
     routines::advance();
     EXPECT_TRUE(is_over);
