@@ -101,6 +101,7 @@ void soldier_obj::reset() {
 void soldier_obj::onResetIngameInfo() {
     hide_effects();
     set_visible_obj(cooltime_gauge_, false);
+    set_hp_gauge(gauge_refresh_type::NONE);  // low HP outlasts the fight, and so does its warning
 }
 
 void soldier_obj::set_slot(int in_slot) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/rng.h"
 #include "engine/render/camera.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/flow/battle_info_mgr.h"
@@ -214,6 +215,8 @@ TEST_F(unit_obj_test, a_card_shows_hp_shield_effects_and_death) {
     wren.sub_hp_ratio(0.75f, false);
     EXPECT_EQ(w.count("card_0/effect_hp_low"), 0);
     wren.sub_hp_ratio(0.1f, false);
+    EXPECT_EQ(w.count("card_0/effect_hp_low"), 1);
+    game_event_mgr::instance().event_reset_ingame_info.raise(true);
     EXPECT_EQ(w.count("card_0/effect_hp_low"), 1);
     ns_unit::util_buff::do_buff(
         {.buff_index = ns_unit::unit::buff_index::ATK_ADD, .ratio = 0.2f, .duration = 30}, wren, &wren);
