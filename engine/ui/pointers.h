@@ -27,7 +27,8 @@ class pointers {
     // Converts a screen point to the world, through the camera of the node's canvas.
     static vec2 place_for(const node& in_node, vec2 in_position);
 
-    // Called by whatever comes to the front, and by what makes room for it.
+    // Called by whatever comes to the front, by what makes room for it, and by a choice that the second tap
+    // of a double tap would take back.
     static void screen_changed();
     // Called by a screen that now shows something else at the same place. A finger that is already down meant
     // what was there before, so it doesn't click.

@@ -3,6 +3,7 @@
 #include "engine/device/device.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/pointers.h"
 #include "engine/ui/text_field.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/util_string.h"
@@ -131,7 +132,10 @@ class chat_big : public ns_popup::popup {
         if (!device::has_screen_keyboard()) input_text_->focus();
     }
 
-    void onArrowClick() { list_->set_btm(); }
+    void onArrowClick() {
+        list_->set_btm();
+        pointers::content_changed();  // a double tap doesn't open the profile below
+    }
 
     void onManageClick() {
         if (!did_click()) list_->toggle_func();
