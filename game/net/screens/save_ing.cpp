@@ -1,5 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/pointers.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
@@ -33,6 +34,7 @@ class save_ing : public ns_popup::popup {
             text += "\n" + lang.get_text("DUNGEON_MIMIC_SAVED");
         set_text(txt_desc_, text);
         set_done(true);
+        pointers::content_changed();  // an impatient tap doesn't close it unread
     }
     void set_done(bool in_is) {
         set_is_hide_when_click_dark_layer(in_is);
