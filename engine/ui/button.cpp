@@ -68,8 +68,7 @@ void button::bind(binder& b) {
     b.value("first_repeat", first_repeat_);
     b.value("usable", is_usable_);
     b.parts("caption", captions_);
-    constexpr std::string_view LOOKS[STATES] = {"", "when_highlighted", "when_pressed", "when_selected",
-                                                "when_disabled"};
+    constexpr std::string_view LOOKS[STATES] = {"", "when_pressed", "when_selected", "when_disabled"};
     for (size_t i = 1; i < STATES; ++i) {
         std::string text;
         if (b.value(LOOKS[i], text) && !read_button_look(text, looks_[i]))
@@ -83,7 +82,7 @@ void button::init() {
 }
 
 void button::became_inactive() {
-    is_held_ = is_hovered_ = false;
+    is_held_ = false;
     sink(0);
     show_state();
 }
@@ -101,11 +100,6 @@ void button::release(const pointer&) { hold(false); }
 
 void button::click(const pointer& in_finger) {
     if (!repeats_) try_click(in_finger.place);
-}
-
-void button::hover(bool in_is_over) {
-    is_hovered_ = in_is_over;
-    show_state();
 }
 
 void button::tap() { try_click(body().world_position()); }
@@ -171,8 +165,7 @@ void button::sink(float in_part) {
 button::state button::now() const {
     if (!is_usable_ || is_gray_) return state::DISABLED;
     if (is_held_) return state::PRESSED;
-    if (is_selected_) return state::SELECTED;
-    return is_hovered_ ? state::HIGHLIGHTED : state::NORMAL;
+    return is_selected_ ? state::SELECTED : state::NORMAL;
 }
 
 // A drawable with its own material keeps it.

@@ -22,12 +22,12 @@ class label;
 //     leads_back="true"         closes a page that has nothing to lose: see press_target::leads_back
 //     gated="false"             clicks even while the game's gate lets nothing pass
 //     when_pressed="#2a1d3540"  the look of a state, applied to everything on the button: a tint,
-//     when_disabled="gray 1"    or material values by name. Also when_highlighted and when_selected.
+//     when_disabled="gray 1"    or material values by name. Also when_selected.
 //
 // Its text is that of a label on its own node, and of all parts "caption".
 class button : public component, public press_target {
   public:
-    enum class state : int { NORMAL, HIGHLIGHTED, PRESSED, SELECTED, DISABLED };
+    enum class state : int { NORMAL, PRESSED, SELECTED, DISABLED };
 
     event<button&> event_click;
 
@@ -39,7 +39,6 @@ class button : public component, public press_target {
     void aim(bool in_would_click) override;
     void release(const pointer& in_finger) override;
     void click(const pointer& in_finger) override;
-    void hover(bool in_is_over) override;
     bool leads_back() const override { return leads_back_; }
 
     bool is_usable() const { return is_usable_; }
@@ -60,7 +59,7 @@ class button : public component, public press_target {
     static void set_gate(gate in_gate);  // null allows all
 
   private:
-    static constexpr size_t STATES = 5;
+    static constexpr size_t STATES = 4;
 
     void try_click(vec2 in_place);
     void hold(bool in_is_held);
@@ -84,7 +83,6 @@ class button : public component, public press_target {
     bool is_usable_ = true;
     bool is_gray_ = false;
     bool is_selected_ = false;
-    bool is_hovered_ = false;
     bool is_held_ = false;
 };
 

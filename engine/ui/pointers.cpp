@@ -45,8 +45,6 @@ struct pointers_state {
     double screen_changed_at = -1;
     // What came up later is unread: nothing, until the player first leaves the window.
     double read_until = std::numeric_limits<double>::infinity();
-    ref<component> hovered;
-    vec2 mouse;
 };
 pointers_state fingers;
 
@@ -243,22 +241,6 @@ void end_press(finger_press& inout_press, bool in_is_canceled) {
     inout_press = {};  // another finger may press the same thing in this very frame
 }
 
-void hover() {
-    component* under = nullptr;
-    if (input::has_mouse() && input::touches().empty()) {
-        if (input::pointer() == fingers.mouse) return;
-        fingers.mouse = input::pointer();
-        drawable* top = topmost_under(fingers.mouse);
-        under = top ? press_target_at(&top->body()) : nullptr;
-    } else {
-        fingers.mouse = {-1, -1};  // forces a new hover test
-    }
-    if (fingers.hovered == under) return;
-    auto before = std::exchange(fingers.hovered, under);
-    if (auto* target = listening<press_target>(before)) target->hover(false);
-    if (auto* target = listening<press_target>(fingers.hovered)) target->hover(true);
-}
-
 void turn_wheel() {
     if (input::wheel() == 0) return;
     drawable* under = topmost_under(input::pointer());
@@ -286,7 +268,6 @@ void pointers::update() {
         auto is_its = [&](const touch& one) { return one.finger == each.finger; };
         return std::none_of(input::touches().begin(), input::touches().end(), is_its);
     });
-    hover();
     turn_wheel();
 }
 

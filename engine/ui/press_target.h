@@ -13,8 +13,6 @@ class press_target {
     virtual void aim(bool) {}
     virtual void release(const pointer&) {}
     virtual void click(const pointer&) {}
-    // The mouse entered or left it.
-    virtual void hover(bool) {}
     // Whether its click only closes a page and loses nothing, so that it needn't be read first.
     virtual bool leads_back() const { return false; }
 

@@ -75,16 +75,13 @@ TEST_F(widget_test, a_held_button_repeats_faster_while_clicks_are_allowed) {
 
 TEST_F(widget_test, a_button_applies_its_state_to_unstyled_children) {
     show(R"(
-        <touch_area name="buy" component="button" size="100" when_pressed="#00000040" when_highlighted="glow 0.5" when_disabled="gray 1">
+        <touch_area name="buy" component="button" size="100" when_pressed="#00000040" when_disabled="gray 1">
             <touch_area name="icon"/><touch_area name="worn" whiten="1"/>
         </touch_area>)");
     auto look = [](const char* in_name) { return the<drawable>(in_name).look(); };
-    input::touch_move(0, {360, 640});  // a mouse move with no button down
-    frame();
-    EXPECT_EQ(look("icon").glow, 0.5f);
     input::touch_down(0, {360, 640});
     frame();
-    EXPECT_TRUE(look("icon").glow == 0 && look("icon").tint.a > 0);
+    EXPECT_TRUE(look("icon").tint.a > 0);
     the<button>("buy").set_usable(false);
     EXPECT_TRUE(look("buy").gray == 1 && look("icon").gray == 1 && look("icon").tint.a == 0);
     EXPECT_TRUE(look("worn").gray == 0 && look("worn").whiten == 1);
@@ -95,7 +92,6 @@ TEST_F(widget_test, a_button_applies_its_state_to_unstyled_children) {
     EXPECT_TRUE(look("icon").gray == 0 && look("icon").shine == 0.3f) << "a shine continues in every state";
     the<drawable>("icon").set_look({});
     input::touch_up(0, {360, 640});
-    input::touch_move(0, {10, 10});
     frames(2);
     EXPECT_EQ(look("icon"), material::NORMAL);
 }
