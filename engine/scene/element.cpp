@@ -177,13 +177,13 @@ class element_reader {
         if (!text) return fail(line, format_text("unknown element or template '{}'", path));
         if (use_.depth > 20) return fail(line, format_text("'{}' uses itself", path));
 
-        use handed{{}, {}, {}, use_.depth + 1};
+        use handed{{}, std::exchange(use_.style, {}), {}, use_.depth + 1};
         parameters own;
         for (auto each : in_xml.attributes()) {
             std::string name = each.name();
             bool is_parameter = text->find("{" + name + "}") != std::string::npos;
             if (name == "style" && !is_parameter)
-                handed.style = filled(each.value());
+                handed.style = filled(each.value()) + " " + handed.style;
             else if (name != "template")
                 (is_parameter ? handed.given : own).emplace_back(name, filled(each.value()));
         }
@@ -245,8 +245,8 @@ class element_reader {
             inout_components += " " + in_text;
         else {
             std::erase_if(out.attributes, [&](auto& each) {
-                bool is_styled_side = each.line == 0 && (each.name == "width" || each.name == "height");
-                return each.name == in_name || (in_name == "size" && in_line > 0 && is_styled_side);
+                bool is_side = each.name == "width" || each.name == "height";
+                return each.name == in_name || (in_name == "size" && is_side);
             });
             out.attributes.push_back(std::move(value));
         }

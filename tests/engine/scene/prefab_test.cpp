@@ -144,6 +144,15 @@ TEST_F(prefab_test, a_template_includes_another_with_style_values_and_content) {
     EXPECT_TRUE(made->child("body/x"));
     EXPECT_EQ(made->child("body")->rect()->size(), (vec2{10, 20}));
     EXPECT_TRUE(made->get<screen>()->title);
+
+    content::put("prefab/ui/door.xml", R"(<window height="30"><box name="x"/></window>)");
+    auto size_of = [](std::string_view in_text, const char* in_path) {
+        node* one = prefab::read("test", in_text)->make(scenes::root());
+        return (*in_path ? one->child(in_path) : one)->rect()->size();
+    };
+    EXPECT_EQ(size_of(R"(<door style="wide"/>)", ""), (vec2{90, 30})) << "through both templates";
+    EXPECT_EQ(size_of(R"(<door style="wide"/>)", "body/x"), (vec2{10, 20}));
+    EXPECT_EQ(size_of(R"(<door size="50 60"/>)", ""), (vec2{50, 60})) << "instead of the template's height";
     EXPECT_TRUE(errors.empty()) << errors[0];
 }
 
