@@ -44,7 +44,7 @@ struct tween::item {
     bool is_steady = false;
 
     // ---- when
-    float seconds = 0;  // of one loop
+    double seconds = 0;  // of one loop; a double, so that the steps of a sequence add up to its end
     float delay = 0;
     int times = 1;
     bool turns_back = false;
@@ -61,15 +61,14 @@ struct tween::item {
 
     // ---- of a sequence
     pooled_vector<item*> steps;  // sorted by start time
-    float start = 0;             // of a step, in its sequence
+    double start = 0;            // of a step, in its sequence
     double at = -1;              // the sequence's time within its loop
 
     handler on_start, on_step, on_end, on_stop;
 
     bool is_endless() const { return times == FOREVER && seconds > 0; }
     double length() const {
-        return is_endless() ? std::numeric_limits<double>::infinity()
-                            : delay + static_cast<double>(seconds) * std::max(times, 1);
+        return is_endless() ? std::numeric_limits<double>::infinity() : delay + seconds * std::max(times, 1);
     }
 
     bool is_alive() const;
@@ -242,14 +241,14 @@ tween tween::append(tween in_step) const {
     step->parent = parent;
     step->start = parent->seconds;
     parent->steps.push_back(step);
-    parent->seconds += static_cast<float>(step->is_endless() ? step->delay + step->seconds : step->length());
+    parent->seconds += step->is_endless() ? step->delay + step->seconds : step->length();
     return *this;
 }
 
 tween tween::join(tween in_step) const {
     item* parent = get();
     if (!parent || parent->steps.empty()) return append(in_step);
-    float end = std::exchange(parent->seconds, parent->steps.back()->start);
+    double end = std::exchange(parent->seconds, parent->steps.back()->start);
     append(in_step);
     parent->seconds = std::max(parent->seconds, end);
     return *this;
@@ -267,7 +266,7 @@ tween tween::call(owner& in_owner, std::function<void()> in_call) const {
 // ---- options
 
 tween::item* tween::get() const {
-    if (place_ < 0) return nullptr;
+    if (static_cast<size_t>(place_) >= all().pool.size()) return nullptr;  // none, or from before clear()
     item& found = all().pool[static_cast<size_t>(place_)];
     return found.id == id_ && !found.is_over ? &found : nullptr;
 }
@@ -376,7 +375,7 @@ void tween::item::put(double in_time) {
     run = std::max(run, 0.0);
     int64_t now = seconds > 0 ? static_cast<int64_t>(run / seconds) : 0;
     if (!is_endless()) now = std::min<int64_t>(now, std::max(times, 1) - 1);
-    double within = std::min<double>(run - static_cast<double>(now) * seconds, seconds);
+    double within = std::min(run - static_cast<double>(now) * seconds, seconds);
     auto place_in_round = [&](double in_at) {
         return turns_back && round % 2 == 1 ? seconds - in_at : in_at;
     };
@@ -495,7 +494,7 @@ float tween_noise(int64_t in_id, int64_t in_swing) {
 
 void tween::item::show_swing(float in_part) {
     if (!swinging.is_of(*value, carrier.get())) return;  // replaced by a newer tween
-    float swings = std::max(2.0f, std::round(vibrato * seconds));
+    float swings = std::max(2.0f, std::round(vibrato * static_cast<float>(seconds)));
     float swing = in_part * swings;
     float within = swing - std::floor(swing);
     auto number = static_cast<int64_t>(swing);
@@ -534,9 +533,10 @@ void tween::item::put_steps(double in_at) {
     } else {
         for (size_t i = steps.size(); i-- > 0 && !is_over;) {
             item& each = *steps[i];
-            if (each.time < 0 || in_at - each.start >= each.length()) continue;
-            each.put(std::max(in_at - each.start, 0.0));
-            if (in_at <= each.start) each.time = -1, each.has_begun = false;
+            const double within = std::max(in_at - each.start, 0.0);
+            if (each.time < 0 || (within > 0 && within >= each.length())) continue;
+            each.put(within);
+            if (within == 0) each.time = -1, each.has_begun = false;
         }
     }
 }

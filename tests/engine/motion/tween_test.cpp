@@ -190,6 +190,10 @@ TEST_F(tween_test, callbacks_may_start_and_stop_tweens) {
     ended.append(tween::scale(observer, 2, 0)).call(*observer, note("never"));
     frame(0.25);
     EXPECT_EQ(take_log(), names{});
+
+    tween dropped = tween::scale(observer, 2, 0.25f);
+    motion::clear();
+    EXPECT_FALSE(dropped.is_running());
 }
 
 TEST_F(tween_test, the_latest_tween_takes_over_the_property) {
@@ -259,10 +263,17 @@ TEST_F(tween_test, sequences_replay_their_steps_in_every_loop) {
     tween::complete(moved);
     EXPECT_EQ(moved->position().x, 16);
     EXPECT_EQ(take_log(), (names{"there", "end"}));
+
+    tween::sequence().wait(0.7f).append(
+        tween::move(moved, {0, 0}, 0.2f).ease(ease::HOLD).on_end(*observer, note("last step")));
+    for (int i = 0; i < 10; ++i) frame(0.1);
+    EXPECT_EQ(moved->position().x, 0);
+    EXPECT_EQ(take_log(), names{"last step"}) << "although the float nearest to 0.7f + 0.2f is less";
 }
 
 TEST_F(tween_test, sequences_can_play_in_reverse) {
     tween::sequence()
+        .call(*observer, note("bottom"))
         .append(tween::move(moved, {8, 0}, 0.25f).ease(ease::LINEAR))
         .append(tween::move(moved, {8, 8}, 0.25f).ease(ease::LINEAR))
         .call(*observer, note("top"))
@@ -272,7 +283,8 @@ TEST_F(tween_test, sequences_can_play_in_reverse) {
         frame(0.1875);
         EXPECT_EQ(moved->position(), place);
     }
-    EXPECT_EQ(take_log(), (names{"top", "top"})) << "callbacks fire only when playing forward";
+    EXPECT_EQ(take_log(), (names{"bottom", "top", "bottom", "top"}))
+        << "callbacks fire only when playing forward";
     tween::stop(moved);
     frame(0.25);
     EXPECT_EQ(moved->position(), (vec2{8, 2}));
