@@ -57,5 +57,5 @@ void animator::advance() {
     if (!player_.advance(passed)) return;
     is_playing_ = false;
     const std::string& next = player_.now()->next;
-    if (!next.empty()) play(next, speed_);
+    if (!next.empty() && is_awake()) play(next, speed_);
 }

@@ -82,7 +82,7 @@ void clip_player::set_time(float in_time) {
     for (auto& each : now) {
         if (each.curve->is_text()) {
             const clip::key* key = each.curve->last_before(in_time);
-            if (key && std::exchange(each.applied, key) != key)
+            if (std::exchange(each.applied, key) != key && key)
                 play_clip_text(each.player.get(), *key, in_time);
         } else {
             float value[4];

@@ -56,7 +56,7 @@ void timeline::set_time(float in_time) {
 void timeline::advance() {
     if (!is_playing_) return;
     float passed = began_ == clocks::frame() ? 0 : clocks::frame_time() * speed_;
-    if (player_.advance(passed)) end(returns_ ? then::REST : then::STAY);
+    if (player_.advance(passed) && is_playing_) end(returns_ ? then::REST : then::STAY);
 }
 
 void timeline::stop(then in_then) {

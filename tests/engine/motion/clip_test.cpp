@@ -148,6 +148,14 @@ TEST_F(clip_test, animators_play_their_states) {
     EXPECT_EQ(player.state(), "closed");
     EXPECT_EQ(take_log(), names{"onStrike 3 3"}) << "a state that was left fires no more events";
 
+    observer->then = [&] { chest->set_active(log.back() != "onEnd  0"); };
+    player.play("open");
+    for (int i = 0; i < 3; ++i) frame(0.25);
+    EXPECT_FALSE(chest->is_active());
+    chest->set_active(true);
+    EXPECT_EQ(player.state(), "closed") << "not what follows the state that hid it";
+    take_log();
+
     observer->then = [&] { chest->destroy(); };
     player.play("open");
     frame(0.25);
@@ -190,6 +198,16 @@ TEST_F(clip_test, an_animator_starts_when_activated) {
     chest->set_active(false);
     chest->set_active(true);
     EXPECT_EQ(player.state(), "idle");
+}
+
+TEST_F(clip_test, a_loop_plays_the_clips_of_its_nodes_in_every_round) {
+    auto& spin = lid->add<animator>();
+    spin.set_clips(read("clip rest\n angle 0: 0\n clip spin 0.25\n at 0 onStrike"));
+    auto& player = chest->add<animator>();
+    player.set_clips(read("clip turn loop 1\n lid plays 0.5: spin"));
+    player.play("turn");
+    for (int i = 0; i < 8; ++i) frame(0.25);
+    EXPECT_EQ(take_log().size(), 2u);
 }
 
 TEST_F(clip_test, timelines_play_over_nodes_animators_and_activations) {
@@ -251,5 +269,11 @@ TEST_F(clip_test, timelines_play_over_nodes_animators_and_activations) {
     EXPECT_EQ(player.time(), 0);
     chest->set_active(false);
     EXPECT_EQ(stops, 3);
+
+    player.set_clip(read("clip hit 0.25\n at 0.25 onEnd")->get("hit"));
+    observer->then = [&] { player.stop(timeline::then::STAY); };
+    chest->set_active(true);
+    for (int i = 0; i < 2; ++i) frame(0.25);
+    EXPECT_EQ(stops, 4) << "once, although its last event stopped it";
     EXPECT_TRUE(errors.empty()) << errors[0];
 }
