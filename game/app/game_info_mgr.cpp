@@ -80,9 +80,16 @@ void game_info_mgr::init() {
     clocks::set_time_scale(1);
 }
 
+static void apply_options(const game_info_mgr::saved_data& in_data) {
+    game_mgr::instance().refresh_framerate();
+    ns_sound::sound_bgm_mgr::instance().set_volume(in_data.sound_volume_bgm);
+    ns_sound::sound_effect_mgr::instance().set_volume(in_data.sound_volume_effect);
+    ns_sound::sound_voice_mgr::instance().set_volume_setting(in_data.sound_volume_voice);
+}
+
 bool game_info_mgr::reset() {
     bool was_saved = save_data_interface::reset();
-    game_mgr::instance().refresh_framerate();
+    apply_options(data_);
     return was_saved;
 }
 
@@ -124,10 +131,7 @@ bool game_info_mgr::load_from_save_data(const saved_data& in_data, bool in_is_fr
     data_.chat_channel = before.chat_channel;
     load_chat_channel(in_data.chat_channel);
 
-    game_mgr::instance().refresh_framerate();
-    ns_sound::sound_bgm_mgr::instance().set_volume(data_.sound_volume_bgm);
-    ns_sound::sound_effect_mgr::instance().set_volume(data_.sound_volume_effect);
-    ns_sound::sound_voice_mgr::instance().set_volume_setting(data_.sound_volume_voice);
+    apply_options(data_);
     return true;
 }
 

@@ -6,6 +6,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/sign_in/platform_mgr.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/sound/sound_bgm_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "tests/game/ui/popup_world.h"
 
@@ -39,6 +40,8 @@ TEST(options, change_the_settings_and_follow_them) {
     EXPECT_EQ(w.info.sound_volume_bgm(), 0);
     w.tap("music/mute");
     EXPECT_EQ(w.info.sound_volume_bgm(), 0.5f);
+    w.info.reset();  // as for a new account
+    EXPECT_EQ(ns_sound::sound_bgm_mgr::instance().volume(), w.info.sound_volume_bgm());
 
     // Power saving is entered and left at once.
     for (auto [button, is_on] : {std::pair("close", false), std::pair("yes", true)}) {
