@@ -96,6 +96,7 @@ bool play_file::open(const std::string& in_file, const std::string& in_only) {
 bool play_file::parse_file(const std::string& in_file, int in_depth, block& out) {
     constexpr int MAX_INCLUDE_DEPTH = 8;
     source text{in_file, in_depth};
+    text.stream.peek();  // a folder opens, but can't be read
     if (!text.stream || in_depth > MAX_INCLUDE_DEPTH) return fail("can't read " + in_file);
     return parse_block(text, out).empty() || fail("no block is open here");
 }

@@ -76,6 +76,7 @@ TEST(play_file, passes_only_when_every_step_really_happened) {
         {"expect count iss 1", false},
         {"if add\ntap add", false},
         {"include missing.play", false},
+        {"include .", false},
         {"until nothing or add within 1", true},
         {"until nothing or add gone within 1", false},
         {"repeat 5 until count >= 1K\ntap add\nend\nexpect count is 1000", true},
