@@ -92,11 +92,13 @@ inline void add_looks(const placed_quad& in, const place& at, colors& c) {
     if (fade > 0) c = c * (noise_at({whole(at.x * grain), whole(at.y * grain)}) < fade ? four(0) : four(1));
 }
 
+// A gradient goes on in a soft edge, where it may leave the range of a colour.
 inline four_ints blended(const colors& c, float in_light, four_ints in_below) {
-    const four stays = 1 - c.a * (1 - in_light);
+    const four stays = 1 - clamped(c.a * (1 - in_light));
     auto sum = [&](four part, int in_shift) {
         const four old = __builtin_convertvector(in_below >> in_shift & 255, four);
-        return __builtin_convertvector(least(part * 255 + old * stays, 255) + 0.5f, four_ints) << in_shift;
+        return __builtin_convertvector(least(clamped(part) * 255 + old * stays, 255) + 0.5f, four_ints)
+               << in_shift;
     };
     return sum(c.r, 16) | sum(c.g, 8) | sum(c.b, 0) | 255 << 24;
 }

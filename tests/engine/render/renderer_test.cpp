@@ -291,7 +291,7 @@ TEST_F(renderer_test, the_processor_draws_what_opengl_draws) {
     const sprite drawn{.pixels = &disc, .size = {90, 90}};
     node* screen = make(R"(
         <panel anchor="fill" fill="#222a55" fill_below="#6a5f9e"/>
-        <panel size="200" fill="#ffcc0090" radius="100" softness="60" at="-200 400"/>
+        <panel size="200" fill="#ffcc00" fill_below="#000000" radius="20" softness="60" at="-200 400"/>
         <panel size="400 300" fill="#f7ead0" radius="40" radius_below="0" line="6" lip="9" gloss="0.3" at="100 330"/>
         <panel size="300 120" fill="#00000000" radius="16" line="4" dash="10" at="0 560"/>
         <panel size="260 160" fill="#e8604c" radius="30" line="5" angle="20" at="-150 60" gray="0.5" shine="0.4"/>
