@@ -24,7 +24,8 @@ int mask_list::add(const mask& in_mask, int in_around) {
     area opening = place.bounds_of(own);
     if (in_around >= 0) {
         const area around = at(in_around).opening;
-        // The shader tests a mask and its parent. Masks further out clip by their bounding boxes.
+        // The shader tests two masks. If there are more, one box stands for all around this one, without
+        // their rounded corners and rotation.
         if (masks_[static_cast<size_t>(in_around)].around >= 0) {
             made.around = static_cast<float>(add({.into = {{1, 0}, {0, 1}, -around.center()},
                                                   .half = around.size() / 2,

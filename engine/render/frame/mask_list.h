@@ -12,7 +12,7 @@ class mask_list {
     void begin_frame();
     int add(const mask& in_mask, int in_around);  // in_around is the enclosing mask, or -1
 
-    // The unclipped bounds, in the world.
+    // World bounds of what it and all masks around it leave visible.
     const area& opening(int in_index) const { return at(in_index).opening; }
     bool is_new(int in_index) const { return at(in_index).is_new; }  // changed since the last frame
     bool leaves_whole(int in_index, const area& in_world) const;  // neither it nor those around it cut that
