@@ -10,6 +10,7 @@
 #include "game/device/lang/lang_file.h"
 #include "game/device/lang/missing_texts.h"
 #include "game/device/lang/util_lang.h"
+#include "game/save/save_data_enum.h"
 
 CREATE_MANAGER(lang_mgr)
 
@@ -213,7 +214,7 @@ system_type lang_mgr::convert_lang_type_to_system(lang_type in_lang) {
 }
 
 int lang_mgr::get_save_type(lang_type in_lang) {
-    constexpr int FIRST = 500;
+    constexpr int FIRST = static_cast<int>(ns_save_data::save_data_enum::type::LANG_ENG);
     return in_lang >= lang_type::ENG && in_lang < lang_type::END ? FIRST + static_cast<int>(in_lang) : -1;
 }
 

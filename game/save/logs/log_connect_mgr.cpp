@@ -3,6 +3,7 @@
 #include "engine/base/texts.h"
 #include "game/app/game_info_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
+#include "game/economy/goods/goods_type.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/net/http/http_connect_mgr.h"
@@ -179,7 +180,7 @@ bool log_connect_mgr::goods_log(reward_type in_type, int in_index, int64_t in_va
 
 bool log_connect_mgr::goods_log_infinity(reward_type in_type, int in_index, std::string_view in_value,
                                          std::string_view in_result, std::string_view in_detail) {
-    constexpr int GOLD = 0;
+    constexpr int GOLD = static_cast<int>(ns_goods::goods_enum::goods_type::GOLD);
     if (in_type == reward_type::NONE || in_index < 0 || game_info_mgr::instance().uid().empty()) return false;
     if (in_type == reward_type::GOODS && (in_index == GOLD || !is_big_goods(in_type, in_index))) return false;
     return log_reserve_info_mgr::instance().add_item(

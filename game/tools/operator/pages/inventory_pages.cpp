@@ -3,6 +3,7 @@
 #include "engine/base/numbers.h"
 #include "engine/scene/component_kind.h"
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
+#include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
 #include "game/backpack/model/items/util_str.h"
 #include "game/economy/goods/goods_mgr.h"
@@ -62,11 +63,11 @@ REGISTER_COMPONENT(ns_op_tool::user::goods::part_goods);
 namespace ns_op_tool::user::equipment {
 
 class part_equipment : public part_list_abstract {
-    static constexpr int PRESET = 0;
     static auto& store() { return ns_equipment::equipment_info_mgr_my::instance(); }
 
     void add_items() override {
-        for (const auto* each : store().make_info_list_all(PRESET)) {
+        for (const auto* each :
+             store().make_info_list_all(ns_equipment_preset::equipment_preset_enum::PRESET_STAGE)) {
             const int index = each->inventory_index();
             add_item({std::to_string(index),
                       each->name(),
