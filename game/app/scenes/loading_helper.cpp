@@ -6,6 +6,7 @@
 #include "engine/scene/scenes.h"
 #include "game/app/scenes/loading.h"
 #include "game/core/node_helpers.h"
+#include "game/ui/notices/notice_mgr.h"
 
 CREATE_MANAGER(ns_loading::loading_helper)
 
@@ -36,7 +37,9 @@ loading* loading_helper::get_item(index in_scene) const {
 bool loading_helper::show_loading_tween(index in_scene_next, float in_duration, float in_tween_time,
                                         color in_color) {
     loading* cover = get_item(in_scene_next);
-    return cover && cover->show_tween(in_scene_next, in_duration, in_tween_time, in_color);
+    if (!cover || !cover->show_tween(in_scene_next, in_duration, in_tween_time, in_color)) return false;
+    ns_notice::notice_mgr::instance().make_way();
+    return true;
 }
 
 bool loading_helper::hide_loading_tween(index in_scene, float in_tween_time) {

@@ -32,11 +32,13 @@ namespace ns_notice {
 
 void notice_mgr::init() {
     on(game_event_mgr::instance().event_relogin, &notice_mgr::hide_notice);
-    on(ns_tutorial::tutorial_mgr::instance().event_start, [this](ns_tutorial::tutorial_enum::index) {
-        if (!is_place_taken() || !is_held_back(shown_)) return;
-        interrupt();
-        if (!turns_.is_running()) turns_ = start(show_waiting());
-    });
+    on(ns_tutorial::tutorial_mgr::instance().event_start, &notice_mgr::make_way);
+}
+
+void notice_mgr::make_way() {
+    if (!is_place_taken() || !is_held_back(shown_)) return;
+    interrupt();
+    if (!turns_.is_running()) turns_ = start(show_waiting());
 }
 
 // ---- turns

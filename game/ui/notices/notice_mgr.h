@@ -53,6 +53,9 @@ class notice_mgr : public manager<notice_mgr> {
 
     void hide_notice();  // hides all of the above
 
+    // Called when a story or a loading cover begins: a banner that just came up waits for its end.
+    void make_way();
+
     // Called when a popup has opened or closed. A notice or toast tells something about the screen that it
     // came with, so it ends.
     void screen_changed();

@@ -89,6 +89,14 @@ TEST(notices, a_banner_waits_for_the_scene_below_a_loading_cover) {
     covers.hide_all();
     w.seconds(0.3f);
     EXPECT_EQ(w.count("notice_reward"), 1);
+
+    covers.show_loading_tween(ns_scene::scene_enum::index::NONE, 0, 0);
+    scenes::root().child("popup_layers")->destroy();  // the cover brings another scene
+    prefab::find("ui/popup_layers")->make(scenes::root());
+    w.seconds(1);
+    covers.hide_all();
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("notice_reward"), 1) << "it was there for only a moment";
 }
 
 TEST(notices, a_notice_ends_when_the_screen_changes_but_not_with_its_own_action) {
