@@ -4,7 +4,8 @@
 
 class label;
 
-// A count and its capacity, red when exceeded ("12/10"), with a button to expand it while that is possible.
+// A count and its capacity, red once it is reached ("10/10"), with a button to expand it while that is
+// possible.
 //
 //     <row component="count_limit"><text part="count"/><button part="plus" click="onPlusClick"/></row>
 class count_limit : public component {
