@@ -75,7 +75,7 @@ routine scene_login::start_boot() {
         check_exception();
         game_event_mgr::instance().event_login_title_visible.raise(true);
         ns_sound::sound_helper::instance().stop_bgm();
-        // A change of language skips the gate, unless the servers' addresses are still unknown.
+        // One that interrupted the loading of the texts goes on there, unless it never passed the gate.
         const bool skips_gate =
             !lang_mgr::instance().did_init_asset() && lib_orv::orv_mgr::instance().did_pass_gate();
         change_state(skips_gate ? state_type::DATA_LOAD : state_type::GATE_INFO_GET);
