@@ -71,7 +71,7 @@ class pvp_mgr : public manager<pvp_mgr> {
     // Pays for a battle whose new round and hearts are stored already. Returns the coins added.
     int book_battle(bool in_is_win);
     bool do_end_battle(pvp_enum::result_battle in_result);  // books it and opens its result
-    static void reset_soldier_backup();  // not after a late response, when it is that of a stage run
+    static void reset_soldier_backup();  // but not a stage run's, which a late response may find active
     static int calc_coin_using_round(int in_round);
 
     // ---- failures

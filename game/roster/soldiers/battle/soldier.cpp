@@ -20,7 +20,7 @@ namespace {
 
 constexpr int INTRO_SOLDIER_HP = 9999;
 
-// A lasting bonus has none of these ids: it is part of the new stats already.
+// The new stats have the lasting bonuses already. is_exist_buff() is false for those.
 void keep_timed_buffs(std::span<const stat_item> in_before, unit_stat& inout_stats) {
     for (const stat_item& stat : in_before) {
         for (const auto& buff : stat.buff_list()) {
