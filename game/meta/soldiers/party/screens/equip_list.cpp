@@ -107,7 +107,7 @@ void equip_list::click_in_edit_mode(const slot_ally_lineup& in_item, party_info&
         return;
     }
     inout_copy.equip_set(slot, chosen);
-    pointers::content_changed();  // a double tap doesn't send the placed soldier back
+    pointers::screen_changed();  // a double tap doesn't send the placed soldier back
     if (chosen != -1) ns_sound::sound_helper::instance().play_effect_equip();
     party.event_refresh.raise(party_mgr::team_type::MY_TEAM, preset_, slot);
     lineup_tutorial::advance();

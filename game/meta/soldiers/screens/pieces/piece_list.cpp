@@ -1,7 +1,6 @@
 #include "game/meta/soldiers/screens/pieces/piece_list.h"
 
 #include "engine/scene/binder.h"
-#include "engine/ui/pointers.h"
 #include "game/core/node_helpers.h"
 #include "game/meta/soldiers/widgets/item_ally.h"
 #include "game/meta/soldiers/widgets/obj_piece.h"
@@ -40,10 +39,7 @@ class item : public component {
     }
 
   private:
-    void onClick() {
-        pointers::screen_changed();  // a double tap doesn't take the choice back
-        soldier_mgr::instance().event_piece_select.raise(soldier_index_);
-    }
+    void onClick() { soldier_mgr::instance().event_piece_select.raise(soldier_index_); }
 
     ref<item_ally> list_ally_;
     ref<obj_piece> obj_piece_;

@@ -2,6 +2,7 @@
 #include "engine/base/texts.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/button.h"
+#include "engine/ui/pointers.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
@@ -65,12 +66,14 @@ class soldier_piece_sell : public ns_popup::popup {
     }
 
     void on_piece_click(int in_soldier) {
-        if (!amount_map_.has_item(in_soldier)) {
-            amount_map_.add(in_soldier, count_held(in_soldier));
-        } else if (in_soldier == focus_) {
+        const bool is_selected = amount_map_.has_item(in_soldier);
+        if (is_selected && in_soldier != focus_) return set_focus(in_soldier);
+        pointers::screen_changed();  // a double tap doesn't take the choice back
+        if (is_selected) {
             amount_map_.remove(in_soldier);
             return set_focus(last_selected());
         }
+        amount_map_.add(in_soldier, count_held(in_soldier));
         set_focus(in_soldier);
     }
 
