@@ -187,12 +187,6 @@ bool rested::is_of(const movable& in_what, const referable* in_carrier) const {
     return what_ == &in_what && carrier_.get() == in_carrier;
 }
 
-bool rested::is_as_put(const float* in_now) const {
-    constexpr float ROUNDING = 5e-4f;  // of the conversion to and from the anchors
-    return is_moved_ && std::equal(in_now, in_now + what_->size, put_,
-                                   [](float a, float b) { return std::abs(a - b) < ROUNDING; });
-}
-
 // A rectangle's place is kept relative to its anchors, so that it survives a resize of the parent.
 std::array<float, 4> rested::origin() const {
     const bool is_y = what_->name == "y";
@@ -214,12 +208,20 @@ void rested::write(const float* in_value) {
     what_->write(*carrier_, value.data());
 }
 
-void rested::put(const float* in_value) {
-    referable* carrier = carrier_.get();
-    if (!carrier) return;
-    float now[4] = {};
+// Each number counts for itself: other code may change x and leave y displaced.
+void rested::find_rest() {
+    constexpr float ROUNDING = 5e-4f;  // of the conversion to and from the anchors
+    float now[4];
     read(now);
-    if (!is_as_put(now)) std::copy(now, now + 4, rest_);
+    for (int i = 0; i < what_->size; ++i) {
+        if (!is_moved_ || std::abs(now[i] - put_[i]) >= ROUNDING) rest_[i] = now[i];
+    }
+}
+
+void rested::put(const float* in_value) {
+    if (!carrier_) return;
+    find_rest();
+    float now[4] = {};
     for (int i = 0; i < what_->size; ++i) {
         now[i] = what_->about_rest == movable::mode::ADDED   ? rest_[i] + in_value[i]
                  : what_->about_rest == movable::mode::TIMES ? rest_[i] * in_value[i]
@@ -231,8 +233,6 @@ void rested::put(const float* in_value) {
 }
 
 void rested::leave() {
-    referable* carrier = carrier_.get();
-    float now[4];
-    if (carrier && is_moved_ && (read(now), is_as_put(now))) write(rest_);
+    if (carrier_ && is_moved_) find_rest(), write(rest_);
     is_moved_ = false;
 }

@@ -37,10 +37,10 @@ class rested {
     void leave();  // back to rest
 
   private:
+    void find_rest();
     std::array<float, 4> origin() const;
     void read(float* out) const;
     void write(const float* in_value);
-    bool is_as_put(const float* in_now) const;
 
     const movable* what_ = nullptr;
     ref<referable> carrier_;

@@ -317,6 +317,11 @@ TEST_F(tween_test, punches_and_shakes_follow_outside_moves) {
     EXPECT_FALSE(shaking.is_running()) << "the next tween replaced it";
     next.stop();
     EXPECT_EQ(moved->position(), (vec2{80, 0}));
+
+    tween::shake(moved, 8, 0.25f);
+    tween::move(moved, {90, 0}, 0.125f).only(tween::X);
+    for (int i = 0; i < 10; ++i) frame(0.03125);
+    EXPECT_EQ(moved->position(), (vec2{90, 0})) << "each axis comes to rest for itself";
 }
 
 TEST_F(tween_test, paths_pass_their_points_at_constant_speed) {
