@@ -38,10 +38,7 @@ referable* moved_component(node& in_node, component* in_given) {
 }
 
 // A fade applies to the node's whole subtree.
-referable* faded_group(node& in_node, component*) {
-    auto* found = in_node.get<group>();
-    return found ? found : &in_node.add<group>();
-}
+referable* faded_group(node& in_node, component*) { return &group::of(in_node); }
 
 // ---- material properties
 

@@ -2,8 +2,14 @@
 
 #include "engine/render/renderer.h"
 #include "engine/scene/binder.h"
+#include "engine/scene/node.h"
 
 REGISTER_COMPONENT(group);
+
+group& group::of(node& in_node) {
+    auto* found = in_node.get<group>();
+    return found ? *found : in_node.add<group>();
+}
 
 void group::bind(binder& b) {
     b.value("alpha", alpha_);

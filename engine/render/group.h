@@ -6,6 +6,8 @@ class group : public component {
   public:
     group() : component(role::GROUP) {}
 
+    static group& of(node& in_node);  // adds one to a node that has none
+
     void bind(binder& b) override;
 
     float alpha() const { return alpha_; }

@@ -10,9 +10,7 @@ CREATE_MANAGER(util_ui_mgr)
 bool util_ui_mgr::set_input_lock(const ref<component>& in_owner, float in_seconds,
                                  std::function<void()> in_on_lock, std::function<void()> in_on_unlock) {
     if (!in_owner || in_seconds < 0) return false;
-    node& panel = in_owner->body();
-    group* rules = panel.get<group>();
-    if (!rules) rules = &panel.add<group>();
+    group* rules = &group::of(in_owner->body());
 
     auto known = std::ranges::find(locks_, rules, [](auto& each) { return each.panel.get(); });
     if (known == locks_.end()) {

@@ -25,8 +25,7 @@ void loading::bind(binder& b) {
 }
 
 void loading::init() {
-    auto* all = body().get<group>();
-    (all ? *all : body().add<group>()).set_whole(true);
+    group::of(body()).set_whole(true);
     hide();
 }
 

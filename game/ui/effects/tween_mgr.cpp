@@ -13,8 +13,7 @@ tween value_tween(component& in_target, float in_from, float in_to, float in_sec
 
 bool set_visible_with_fade(const ref<node>& in_node, bool in_is_visible, float in_seconds, ease in_ease) {
     if (!in_node) return false;
-    group* existing = in_node->get<group>();
-    group& faded = existing ? *existing : in_node->add<group>();
+    group& faded = group::of(*in_node);
     const bool was_shown = in_node->is_active_self();
     const float target = in_is_visible ? 1 : 0;
     tween::stop(&faded);

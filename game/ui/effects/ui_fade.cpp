@@ -7,9 +7,7 @@ REGISTER_COMPONENT(ui_fade);
 
 void ui_fade::bind(binder& b) { b.value("duration", duration_); }
 
-void ui_fade::init() {
-    if (!body().get<group>()) body().add<group>();
-}
+void ui_fade::init() { group::of(body()); }
 
 void ui_fade::became_inactive() {
     fading_.stop();

@@ -38,14 +38,14 @@ bool popup::show(bool in_use_tween) {
         return true;
     }
     enter(popup_enum::state::SHOWING);
-    root_group().set_alpha(0);
+    group::of(body()).set_alpha(0);
     fade_ = tween::fade(this, 1, TWEEN_DURATION).real_time().on_end(*this, [this] { show_complete(); });
     return true;
 }
 
 void popup::show_complete() {
     enter(popup_enum::state::NORMAL);
-    root_group().set_alpha(1);
+    group::of(body()).set_alpha(1);
 }
 
 bool popup::hide(bool in_use_tween, bool) {
@@ -80,14 +80,9 @@ void popup::enter(popup_enum::state in_state) {
     set_did_click(in_state != popup_enum::state::NORMAL);
 }
 
-group& popup::root_group() {
-    auto* found = body().get<group>();
-    return found ? *found : body().add<group>();
-}
-
 void popup::set_did_click(bool in_did) {
     did_click_ = in_did;
-    root_group().set_usable(!in_did);
+    group::of(body()).set_usable(!in_did);
 }
 
 // ---- input

@@ -5,7 +5,6 @@
 #include "game/ui/popups/popup_enum.h"
 
 class args;
-class group;
 
 namespace ns_popup {
 
@@ -61,7 +60,6 @@ class popup : public component, public press_target {
 
   private:
     void enter(popup_enum::state in_state);
-    group& root_group();
     bool fades() const;
     bool covers_screen() const;
 

@@ -72,7 +72,7 @@ void item_card_ani_abstract::appear(float in_delay_sec) {
     reset_ani();
     pos_ani_->set_scale(APPEAR_SCALE_FROM);
     pos_ani_->set_angle(APPEAR_ROTATION_FROM);
-    set_card_alpha(0);
+    group::of(body()).set_alpha(0);
     tween::scale(pos_ani_, 1, APPEAR_DURATION).ease(ease::OUT_BACK).delay(in_delay_sec);
     tween::turn(pos_ani_, 0, APPEAR_DURATION).ease(ease::OUT_BACK).delay(in_delay_sec);
     tween::fade(body(), 1, APPEAR_FADE_DURATION).delay(in_delay_sec);
@@ -101,7 +101,7 @@ void item_card_ani_abstract::reset_ani() {
     pos_ani_->set_scale(1);
     pos_ani_->set_angles({});
     pos_ani_->rect()->set_anchored_position(pos_ani_base_);
-    set_card_alpha(1);
+    group::of(body()).set_alpha(1);
     if (graphic_selected_) graphic_selected_->body().set_scale(1);
     for (const auto& graphic : {graphic_whiten_, graphic_glow_, graphic_selected_}) set_alpha(graphic, 0);
 }
@@ -128,7 +128,7 @@ void item_card_ani_abstract::play_select(vec2 in_center, const select_motion& in
         light_up();
     };
     kill_tween();
-    set_card_alpha(1);
+    group::of(body()).set_alpha(1);
     pos_ani_->set_scale(1);
     tween::sequence()
         .append(tween::scale(pos_ani_, in_motion.fly_scale, in_motion.fly_duration).ease(ease::OUT_BACK))
@@ -179,11 +179,6 @@ void item_card_ani_abstract::flash(const ref<drawable>& in_graphic, float in_alp
         .wait(in_delay)
         .append(tween::alpha(in_graphic, in_alpha, in_seconds_in))
         .append(tween::alpha(in_graphic, 0, in_seconds_out));
-}
-
-void item_card_ani_abstract::set_card_alpha(float in_alpha) {
-    auto* fader = body().get<group>();
-    (fader ? *fader : body().add<group>()).set_alpha(in_alpha);
 }
 
 }  // namespace ns_maze_obj

@@ -57,8 +57,6 @@ class item_card_ani_abstract : public component {
                       float in_seconds_out, float in_delay = 0);
     static tween swing(tween in_tween) { return in_tween.ease(ease::IN_OUT_SINE).repeat().back_and_forth(); }
 
-    void set_card_alpha(float in_alpha);
-
     ref<node> pos_ani_;
     vec2 pos_ani_base_;  // its anchored position at rest
     ref<drawable> graphic_whiten_, graphic_glow_, graphic_selected_;

@@ -63,8 +63,7 @@ bool maze_obj_abstract::is_quest_arrow_enable() const {
 
 void maze_obj_abstract::play_show_tween() {
     tween_show_.stop();
-    auto* fader = body().get<group>();
-    (fader ? *fader : body().add<group>()).set_alpha(0);
+    group::of(body()).set_alpha(0);
     tween_show_ = tween::fade(body(), 1, SHOW_TWEEN_DURATION);
 }
 

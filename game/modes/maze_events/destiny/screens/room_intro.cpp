@@ -10,9 +10,7 @@ REGISTER_COMPONENT(ns_maze_obj::room_intro);
 namespace {
 
 void set_intro_alpha(const ref<node>& in_part, float in_alpha) {
-    if (!in_part) return;
-    auto* fader = in_part->get<group>();
-    (fader ? *fader : in_part->add<group>()).set_alpha(in_alpha);
+    if (in_part) group::of(*in_part).set_alpha(in_alpha);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/modes/maze_events/relics/screens/item_card.h"
 
+#include "engine/render/group.h"
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "game/core/node_helpers.h"
@@ -43,7 +44,7 @@ void item_card::set_select(bool in_is_select, bool in_is_select_mode) {
     reset_ani();
     set_alpha(graphic_glow_, in_is_select ? 1 : 0);
     set_frame_color(in_is_select ? COLOR_SELECT : adventure_item_mgr::get_color_tier(tier_));
-    set_card_alpha(in_is_select_mode && !in_is_select ? ALPHA_NOT_SELECT : 1);
+    group::of(body()).set_alpha(in_is_select_mode && !in_is_select ? ALPHA_NOT_SELECT : 1);
 }
 
 void item_card::onClick() {
