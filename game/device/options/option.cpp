@@ -30,8 +30,8 @@ using ns_save_data::save_data_mgr;
 namespace ns_option {
 
 namespace {
-// Advances or rewinds the guide quest for the first name change.
-void option_guide(ns_quest::quest_enum::step in_step) {
+// For a guide quest about the first name change, which does not exist yet.
+void report_name_guide_step(ns_quest::quest_enum::step in_step) {
     auto& quest = ns_quest::quest_info_mgr::instance();
     if (quest.current_state() == ns_quest::quest_enum::state::ING)
         quest.set_step(ns_quest::quest_enum::guide::NICKNAME_CHANGE, in_step);
@@ -54,13 +54,13 @@ void option::bind(binder& b) {
 bool option::set_info(const args&) {
     // The intro ends in the lobby, where the next start would replace the run that was left for it.
     set_visible_obj(btn_intro_, !ns_scene::scene_mgr::instance().is_current_scene_battle());
-    option_guide(ns_quest::quest_enum::step::NICKNAME_CHANGE_BTN_POPUP);
+    report_name_guide_step(ns_quest::quest_enum::step::NICKNAME_CHANGE_BTN_POPUP);
     return true;
 }
 
 bool option::hide(bool in_use_tween, bool in_use_esc) {
     bool is_hiding = option_abstract::hide(in_use_tween, in_use_esc);
-    option_guide(ns_quest::quest_enum::step::NICKNAME_CHANGE_TAB_1);
+    report_name_guide_step(ns_quest::quest_enum::step::NICKNAME_CHANGE_TAB_1);
     return is_hiding;
 }
 

@@ -9,7 +9,7 @@ class picture;
 namespace ns_equipment {
 
 // An item's picture, on the same node. Higher tiers are drawn brighter: the attribute tier_glows holds one
-// glow per tier, lowest first.
+// glow per tier, lowest first. With on_card="true" an item may have a finer drawing.
 class obj_equipment : public component {
   public:
     void bind(binder& b) override;
