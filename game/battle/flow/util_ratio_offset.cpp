@@ -16,14 +16,10 @@ namespace ns_battle {
 
 namespace {
 
-template <class Visit>
-void for_each_lineup_soldier(ns_team::team_enum::team_type in_team, Visit in_visit) {
+pooled_vector<const ns_unit::soldier::soldier_info*> lineup_soldiers(ns_team::team_enum::team_type in_team) {
     const auto* lineup = ns_party::party_info_mgr::get_item(in_team);
-    if (!lineup) return;
-    for (const auto& [slot, index] : lineup->items()) {
-        const auto* owned = ns_unit::soldier::soldier_info_mgr::get_item(in_team, index);
-        if (slot >= 0 && owned && owned->is_alive()) in_visit(*owned);
-    }
+    if (!lineup) return {};
+    return ns_unit::soldier::soldier_info_mgr::get_info_mgr(in_team)->alive_list(*lineup);
 }
 
 }  // namespace
@@ -32,14 +28,14 @@ BBNumber util_ratio_offset::calc_ratio_offset_soldier(team_type in_team) {
     if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) {
         return BBNumber(ns_pvp::util_battle_ratio_pvp::stage_weapon());
     }
+    const auto soldiers = lineup_soldiers(in_team);
+    if (soldiers.empty()) return 1;
     float lv_sum = 0, rank_sum = 0;
-    int count = 0;
-    for_each_lineup_soldier(in_team, [&](const ns_unit::soldier::soldier_info& in_soldier) {
-        lv_sum += in_soldier.lv();
-        rank_sum += in_soldier.transcendence_and_awakening();
-        ++count;
-    });
-    if (count == 0) return 1;
+    for (const auto* soldier : soldiers) {
+        lv_sum += soldier->lv();
+        rank_sum += soldier->transcendence_and_awakening();
+    }
+    const auto count = static_cast<float>(soldiers.size());
     return ns_unit::soldier::util_growth_mul::calc_growth_mul(lv_sum / count, rank_sum / count);
 }
 
@@ -52,8 +48,7 @@ BBNumber util_ratio_offset::calc_ratio_offset_backpack(team_type in_team) {
 
 BBNumber util_ratio_offset::calc_power_soldier(team_type in_team) {
     BBNumber sum;
-    for_each_lineup_soldier(
-        in_team, [&](const ns_unit::soldier::soldier_info& in_soldier) { sum += in_soldier.power(); });
+    for (const auto* soldier : lineup_soldiers(in_team)) sum += soldier->power();
     return sum;
 }
 

@@ -54,6 +54,15 @@ std::vector<soldier_info*> soldier_info_mgr::alive_list() const {
     return alive;
 }
 
+pooled_vector<const soldier_info*> soldier_info_mgr::alive_list(const ns_party::party_info& in_lineup) const {
+    pooled_vector<const soldier_info*> alive;
+    for (auto& [slot, index] : in_lineup.items()) {
+        const auto* info = get_item(index);
+        if (slot >= 0 && info && info->is_alive()) alive.push_back(info);
+    }
+    return alive;
+}
+
 int soldier_info_mgr::get_count_by_grade(soldier_enum::grade in_grade) const {
     return static_cast<int>(std::ranges::count(alive_list(), in_grade, &soldier_info::grade));
 }

@@ -1,7 +1,12 @@
 #pragma once
+#include "engine/base/block_pool.h"
 #include "game/core/containers/data_struct.h"
 #include "game/roster/soldiers/soldier_info.h"
 #include "game/save/team_saved.h"
+
+namespace ns_party {
+class party_info;
+}
 
 namespace ns_unit::soldier {
 
@@ -26,7 +31,9 @@ class soldier_info_mgr : public ns_save_data::team_saved<soldier_info_mgr> {
     soldier_info* get_item(int in_index) const { return data_.items.get_item(in_index); }
     const item_map& items() const { return data_.items; }
     const std::vector<int>& index_list() const { return data_.items.index_list(); }
-    std::vector<soldier_info*> alive_list() const;
+    std::vector<soldier_info*> alive_list() const;  // the owned ones
+    pooled_vector<const soldier_info*> alive_list(
+        const ns_party::party_info& in_lineup) const;  // its members
     int count() const { return data_.items.count(); }
     int live_count() const { return static_cast<int>(alive_list().size()); }
     int get_count_by_grade(soldier_enum::grade in_grade) const;      // of owned soldiers

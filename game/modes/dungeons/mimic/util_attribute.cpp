@@ -31,10 +31,8 @@ float calc_bonus_ratio(const std::optional<ns_party::party_info>& in_lineup) {
     const auto* lineup = in_lineup ? &*in_lineup : ns_party::party_info_mgr_my::instance().get_item(SCENE);
     if (!lineup) return 0;
     int count = 0;
-    for (const auto& [slot, index] : lineup->items()) {
-        const auto* soldier = ns_unit::soldier::soldier_info_mgr_my::instance().get_item(index);
-        if (soldier && soldier->is_alive() && is_bonus(bonus_today(), soldier->faction())) ++count;
-    }
+    for (const auto* soldier : ns_unit::soldier::soldier_info_mgr_my::instance().alive_list(*lineup))
+        count += is_bonus(bonus_today(), soldier->faction());
     count = std::min(count, dungeon_mimic_enum::BONUS_HERO_COUNT_MAX);
     return std::min(count * dungeon_mimic_enum::BONUS_RATIO_PER_HERO, dungeon_mimic_enum::BONUS_RATIO_MAX);
 }

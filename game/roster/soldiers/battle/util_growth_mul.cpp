@@ -66,9 +66,8 @@ float util_score::calc_party_score(const soldier_info& in_info) {
 
 BBNumber util_score::calc_party_score(team_type in_team, const ns_party::party_info& in_lineup) {
     BBNumber score;
-    for (auto& [slot, index] : in_lineup.items()) {
-        auto* info = soldier_info_mgr::get_item(in_team, index);
-        if (slot >= 0 && info) score += BBNumber(calc_party_score(*info));
+    if (auto* store = soldier_info_mgr::get_info_mgr(in_team)) {
+        for (auto* info : store->alive_list(in_lineup)) score += BBNumber(calc_party_score(*info));
     }
     return score;
 }

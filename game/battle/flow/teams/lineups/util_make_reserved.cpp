@@ -28,11 +28,11 @@ bool make_hero(team_abstract& inout_team) {
 
 void make_soldier(team_abstract& inout_team, const ns_party::party_info* in_lineup) {
     if (!in_lineup) return;
-    for (const auto& [slot, index] : in_lineup->items()) {
-        const auto* owned = ns_unit::soldier::soldier_info_mgr::get_item(inout_team.team(), index);
-        if (slot < 0 || !owned || !owned->is_alive()) continue;
+    const auto& store = *ns_unit::soldier::soldier_info_mgr::get_info_mgr(inout_team.team());
+    for (const auto* soldier : store.alive_list(*in_lineup)) {
+        const int index = soldier->soldier_index(), slot = in_lineup->get_slot(index);
         inout_team.add_make_reserved_item(inout_team.soldier_list().make_data_normal(
-            index, owned->lv(), ns_unit::soldier::soldier_mgr::get_formation_type(slot)));
+            index, soldier->lv(), ns_unit::soldier::soldier_mgr::get_formation_type(slot)));
     }
 }
 

@@ -238,12 +238,11 @@ int calc_lv_soldier_average() {
     const auto* lineup = ns_party::party_info_mgr_my::instance().party_info_current();
     if (!lineup) return 1;
 
-    int sum = 0, count = 0;
-    for (const auto& [slot, index] : lineup->items()) {
-        const auto* owned = ns_unit::soldier::soldier_info_mgr_my::instance().get_item(index);
-        if (owned && owned->is_alive()) sum += owned->lv(), ++count;
-    }
-    return count > 0 ? static_cast<int>(rounded_even(static_cast<float>(sum) / count)) : 1;
+    const auto soldiers = ns_unit::soldier::soldier_info_mgr_my::instance().alive_list(*lineup);
+    if (soldiers.empty()) return 1;
+    float sum = 0;
+    for (const auto* soldier : soldiers) sum += soldier->lv();
+    return static_cast<int>(rounded_even(sum / soldiers.size()));
 }
 
 // ---- the line-up of a cell
