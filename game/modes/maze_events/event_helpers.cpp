@@ -7,7 +7,6 @@
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
 
 namespace ns_maze_obj {
 
@@ -71,7 +70,7 @@ const sprite* get_common_pic(std::string_view in_name) {
 
 std::optional<ns_reward::reward_data> make_coins(int in_amount) {
     if (in_amount < 1) return std::nullopt;
-    return ns_stage::make_run_goods(ns_goods::goods_enum::goods_type_etc::COIN, in_amount);
+    return ns_reward::reward_data(ns_goods::goods_enum::goods_type_etc::COIN, in_amount);
 }
 
 bool grant_coins(const ns_reward::reward_data& in_coins, std::string_view in_reason) {

@@ -5,7 +5,6 @@
 #include "game/battle/abilities/util_operation.h"
 #include "game/economy/goods/goods_enum.h"
 #include "game/economy/goods/goods_type.h"
-#include "game/economy/rewards/reward_type.h"
 
 namespace ns_stage {
 
@@ -41,7 +40,7 @@ std::vector<reward_data> make_clear_rewards(const stage_data& in_stage, bool in_
         BBNumber amount = each.amount;
         if (in_is_using_buff && each.bonus != ability_index::NONE)
             ns_ability::util_operation::calc_operation_real(each.bonus, amount);
-        rewards.emplace_back(ns_reward::reward_enum::type::GOODS, static_cast<int>(each.goods), amount);
+        rewards.emplace_back(each.goods, amount);
     }
     return rewards;
 }

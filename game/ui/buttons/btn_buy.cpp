@@ -24,12 +24,9 @@ using ns_reward::reward_enum;
 using ns_reward::reward_mgr;
 
 namespace {
-bool is_goods(const reward_data& in_cost, btn_buy::goods_type in_type) {
-    return in_cost.type() == reward_enum::type::GOODS && in_cost.index() == static_cast<int>(in_type);
-}
 // Real-money prices are paid in the store.
 bool can_be_paid(const reward_data& in_cost) {
-    return is_goods(in_cost, btn_buy::goods_type::CASH) || goods_mgr::instance().has_goods(in_cost, false);
+    return in_cost.is(btn_buy::goods_type::CASH) || goods_mgr::instance().has_goods(in_cost, false);
 }
 }  // namespace
 
@@ -52,8 +49,7 @@ bool btn_buy::set_info(const reward_data& in_cost, bool in_show_current) {
 }
 
 bool btn_buy::set_info(goods_type in_type, BBNumber in_amount, bool in_show_current) {
-    return set_info(reward_data(reward_enum::type::GOODS, static_cast<int>(in_type), in_amount),
-                    in_show_current);
+    return set_info(reward_data(in_type, in_amount), in_show_current);
 }
 
 bool btn_buy::set_cost_img(const sprite* in_sprite) { return set_img(img_cost_, in_sprite); }
@@ -65,11 +61,10 @@ void btn_buy::set_title(std::string_view in_text) { set_text(txt_title_, in_text
 
 std::string btn_buy::str_cost(const reward_data& in_cost, bool in_show_current) const {
     constexpr std::string_view STR_COLOR_SHORT = game_enum::STR_COLOR_STAT_DOWN;
-    if (is_goods(in_cost, goods_type::AD) || in_cost.value() < 1)
-        return lang_mgr::instance().get_text("FREE_ENG");
+    if (in_cost.is(goods_type::AD) || in_cost.value() < 1) return lang_mgr::instance().get_text("FREE_ENG");
 
     auto& rewards = reward_mgr::instance();
-    if (is_goods(in_cost, goods_type::CASH)) return str_num(static_cast<int64_t>(in_cost.value()));
+    if (in_cost.is(goods_type::CASH)) return str_num(static_cast<int64_t>(in_cost.value()));
     std::string cost = rewards.str_value(in_cost.type(), in_cost.index(), in_cost.value());
     bool is_enough = can_be_paid(in_cost);
     if (!in_show_current) return is_enough ? cost : str_color(cost, STR_COLOR_SHORT);

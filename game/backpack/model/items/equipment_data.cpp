@@ -8,7 +8,6 @@
 #include "game/battle/abilities/table_flag.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/goods_enum.h"
-#include "game/economy/rewards/reward_type.h"
 
 namespace ns_equipment {
 
@@ -93,8 +92,7 @@ bool equipment_type_data::is_valid() const {
 }
 
 ns_reward::reward_data run_coins(BBNumber in_amount) {
-    return {ns_reward::reward_enum::type::GOODS_ETC,
-            static_cast<int>(ns_goods::goods_enum::goods_type_etc::COIN), in_amount};
+    return {ns_goods::goods_enum::goods_type_etc::COIN, in_amount};
 }
 
 }  // namespace ns_equipment

@@ -2,7 +2,6 @@
 
 #include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/teams/util_team_my.h"
-#include "game/economy/rewards/reward_type.h"
 #include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -16,10 +15,6 @@ BBNumber with_team_ability(ability_index in_index, BBNumber in_value) {
 
 int with_team_ability_rounded_up(ability_index in_index, int in_value) {
     return static_cast<int>(BBNumber::Ceiling(with_team_ability(in_index, in_value)));
-}
-
-ns_reward::reward_data make_run_goods(ns_goods::goods_enum::goods_type_etc in_goods, int in_amount) {
-    return {ns_reward::reward_enum::type::GOODS_ETC, static_cast<int>(in_goods), in_amount};
 }
 
 std::vector<int> draw_relic_offers(ns_maze_obj::adventure_item::adventure_item_enum::take_source in_source) {

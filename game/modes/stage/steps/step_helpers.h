@@ -1,7 +1,6 @@
 #pragma once
 #include "game/battle/abilities/ability_enum.h"
-#include "game/economy/goods/goods_enum.h"
-#include "game/economy/rewards/reward_data.h"
+#include "game/core/numbers/BBNumber.h"
 #include "game/modes/maze_events/relics/adventure_item_enum.h"
 
 // What several steps of the stage run share.
@@ -10,7 +9,6 @@ namespace ns_stage {
 BBNumber with_team_ability(ability_index in_index, BBNumber in_value);
 int with_team_ability_rounded_up(ability_index in_index, int in_value);
 
-ns_reward::reward_data make_run_goods(ns_goods::goods_enum::goods_type_etc in_goods, int in_amount);
 std::vector<int> draw_relic_offers(ns_maze_obj::adventure_item::adventure_item_enum::take_source in_source);
 
 // Heals the living soldiers by a share of their maximum HP, and keeps the result for the next battle.

@@ -24,8 +24,8 @@ bool open_chest(int in_coin_base, bool in_is_exit, const std::function<void()>& 
     if (!run.current_maze_data()) return ns_notice::refuse();
 
     ns_reward::reward_data_list coins, granted;
-    coins.add_item(make_run_goods(ns_goods::goods_enum::goods_type_etc::COIN,
-                                  calc_coin(run.current_floor(), in_coin_base)));
+    coins.add_item(ns_reward::reward_data(ns_goods::goods_enum::goods_type_etc::COIN,
+                                          calc_coin(run.current_floor(), in_coin_base)));
     const bool did_grant = ns_reward::claim(coins, "game_chest", granted, [&] {
         ns_maze_obj::adventure_item::adventure_item_mgr::instance().add_stack(
             adventure_item_enum::stack_trigger::CHEST_OPEN);

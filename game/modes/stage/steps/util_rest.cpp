@@ -38,7 +38,7 @@ bool do_rest(bool in_is_ad) {
 }
 
 ns_reward::reward_data make_cost() {
-    return make_run_goods(ns_goods::goods_enum::goods_type_etc::FOOD, stage_enum::FOOD_SUB_REST);
+    return {ns_goods::goods_enum::goods_type_etc::FOOD, stage_enum::FOOD_SUB_REST};
 }
 
 BBNumber calc_heal_ratio() {

@@ -121,8 +121,8 @@ bool do_monster_kill(int in_monster_count) {
 
     reward_data_list loot, granted;
     for (const auto& each :
-         {make_run_goods(goods::COIN, calc_coin_monster_kill(run.current_floor(), in_monster_count)),
-          make_run_goods(goods::FOOD, run.current_data()->food_kill)}) {
+         {ns_reward::reward_data(goods::COIN, calc_coin_monster_kill(run.current_floor(), in_monster_count)),
+          ns_reward::reward_data(goods::FOOD, run.current_data()->food_kill)}) {
         if (each.is_valid()) loot.add_item(each);
     }
 

@@ -8,7 +8,6 @@
 #include "game/device/lang/nickname_mgr.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/economy/rewards/reward_data.h"
-#include "game/economy/rewards/reward_type.h"
 #include "game/net/account/screens/nickname_popup.h"
 #include "game/net/session/session.h"
 #include "game/save/stores/record_info_mgr.h"
@@ -74,8 +73,7 @@ class nickname_change_popup : public nickname_popup {
 
     static bool did_change() { return ns_record::record_info_mgr::instance().did_nickname_change(); }
     static ns_reward::reward_data cost() {
-        return {ns_reward::reward_enum::type::GOODS, static_cast<int>(game_enum::NICKNAME_CHANGE_COST_TYPE),
-                game_enum::NICKNAME_CHANGE_COST};
+        return {game_enum::NICKNAME_CHANGE_COST_TYPE, game_enum::NICKNAME_CHANGE_COST};
     }
 
     ref<label> txt_free_;  // what a later change will cost

@@ -2,14 +2,9 @@
 
 #include "game/device/lang/lang_mgr.h"
 #include "game/economy/goods/payment.h"
-#include "game/economy/rewards/reward_type.h"
 #include "game/ui/notices/notice_mgr.h"
 
 namespace ns_unit::soldier::growth_action {
-
-ns_reward::reward_data make_goods(ns_goods::goods_enum::goods_type in_goods, BBNumber in_amount) {
-    return {ns_reward::reward_enum::type::GOODS, static_cast<int>(in_goods), in_amount};
-}
 
 bool has_cost(const ns_reward::reward_data_list& in_cost, bool in_show_shortage) {
     return in_cost.count() > 0 && ns_goods::can_pay(in_cost, in_show_shortage);

@@ -2,14 +2,11 @@
 #include <functional>
 #include <string_view>
 
-#include "game/economy/goods/goods_enum.h"
 #include "game/economy/rewards/reward_data_list.h"
 #include "game/ui/notices/refuse.h"
 
 // What the growth actions share: paying a list of costs, and refusing with a notice.
 namespace ns_unit::soldier::growth_action {
-
-ns_reward::reward_data make_goods(ns_goods::goods_enum::goods_type in_goods, BBNumber in_amount);
 
 bool has_cost(const ns_reward::reward_data_list& in_cost, bool in_show_shortage);  // false for an empty list
 // ns_goods::pay, except that an empty list, which means that a table has no price, is refused.

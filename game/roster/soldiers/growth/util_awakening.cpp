@@ -61,7 +61,7 @@ ns_reward::reward_data_list make_cost(int in_index, int in_awakening_new) {
     cost.add_item(ns_reward::reward_data(ns_reward::reward_enum::type::SOLDIER_PIECE, in_index,
                                          PIECES_BASE + PIECES_PER_LEVEL * level));
     cost.add_item(
-        growth_action::make_goods(ns_goods::goods_enum::goods_type::SOLDIER_STONE, STONES_PER_LEVEL * level));
+        ns_reward::reward_data(ns_goods::goods_enum::goods_type::SOLDIER_STONE, STONES_PER_LEVEL * level));
     return cost;
 }
 

@@ -66,8 +66,8 @@ ns_reward::reward_data_list calc_cost(int in_lv, int in_lv_add) {
         exp += std::max(row->need_exp, 0);
         gold += std::max(row->need_gold, 0);
     }
-    if (exp > 0) cost.add_item(growth_action::make_goods(goods_type::SOLDIER_EXP, exp));
-    if (gold > 0) cost.add_item(growth_action::make_goods(goods_type::GOLD, gold));
+    if (exp > 0) cost.add_item(ns_reward::reward_data(goods_type::SOLDIER_EXP, exp));
+    if (gold > 0) cost.add_item(ns_reward::reward_data(goods_type::GOLD, gold));
     return cost;
 }
 

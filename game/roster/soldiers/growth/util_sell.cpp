@@ -18,7 +18,7 @@ constexpr std::string_view SELL_REASON = "soldier_sell";
 
 std::optional<ns_reward::reward_data> make_powder(BBNumber in_amount) {
     if (in_amount < 1) return std::nullopt;
-    return growth_action::make_goods(ns_goods::goods_enum::goods_type::SOLDIER_POWDER, in_amount);
+    return ns_reward::reward_data(ns_goods::goods_enum::goods_type::SOLDIER_POWDER, in_amount);
 }
 
 }  // namespace

@@ -65,13 +65,10 @@ class reward_list_battle : public component {
     ns_reward::reward_card* get_item(const ns_reward::reward_data& in_reward) const {
         using goods = ns_goods::goods_enum::goods_type;
         using run_goods = ns_goods::goods_enum::goods_type_etc;
-        auto is = [&](reward_type in_type, auto in_index) {
-            return in_reward.type() == in_type && in_reward.index() == static_cast<int>(in_index);
-        };
-        if (is(reward_type::GOODS_ETC, run_goods::COIN)) return item_coin_.get();
-        if (is(reward_type::GOODS_ETC, run_goods::FOOD)) return item_food_.get();
-        if (is(reward_type::GOODS, goods::GOLD)) return item_gold_.get();
-        if (is(reward_type::GOODS, goods::EQUIPMENT_HERO_LEVELUP_RANDOM)) return item_blueprint_.get();
+        if (in_reward.is(run_goods::COIN)) return item_coin_.get();
+        if (in_reward.is(run_goods::FOOD)) return item_food_.get();
+        if (in_reward.is(goods::GOLD)) return item_gold_.get();
+        if (in_reward.is(goods::EQUIPMENT_HERO_LEVELUP_RANDOM)) return item_blueprint_.get();
         return in_reward.type() == reward_type::ADVENTURE_ITEM ? item_item_.get() : nullptr;
     }
 

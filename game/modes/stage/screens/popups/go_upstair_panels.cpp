@@ -13,7 +13,6 @@
 #include "game/economy/rewards/screens/reward_fly_effect.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/modes/stage/steps/util_next_floor.h"
 #include "game/scenes/battle/stage/hud/run_goods_counter.h"
 
@@ -88,8 +87,8 @@ bool obj_go_upstair_reward::refresh() {
     const auto& run = stage_info_mgr::instance();
     const int food_add = util_next_floor::calc_food_add();
     const int coin_next = util_next_floor::calc_coin_next();
-    gains_ = {{make_run_goods(goods::FOOD, food_add), run.food() + food_add, obj_food_},
-              {make_run_goods(goods::COIN, coin_next - run.coin()), coin_next, obj_coin_}};
+    gains_ = {{{goods::FOOD, food_add}, run.food() + food_add, obj_food_},
+              {{goods::COIN, coin_next - run.coin()}, coin_next, obj_coin_}};
     for (const gain& each : gains_) {
         if (each.counter) each.counter->refresh(false);
     }

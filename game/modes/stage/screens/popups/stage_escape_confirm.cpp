@@ -2,8 +2,8 @@
 #include "engine/text/label.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/economy/rewards/reward_data.h"
 #include "game/modes/stage/stage_enum.h"
-#include "game/modes/stage/steps/step_helpers.h"
 #include "game/modes/stage/steps/util_escape.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/popups/popup.h"
@@ -30,7 +30,7 @@ class stage_escape_confirm : public ns_popup::popup {
         set_text(txt_desc_, format_text("{0}\n({1})", lang.get_text("ESCAPE_DESC"),
                                         format_text(lang.get_text("SUCC_PROB"), percent)));
         return btn_action_->set_info(
-            make_run_goods(ns_goods::goods_enum::goods_type_etc::FOOD, stage_enum::FOOD_SUB_ESCAPE));
+            {ns_goods::goods_enum::goods_type_etc::FOOD, stage_enum::FOOD_SUB_ESCAPE});
     }
 
   private:

@@ -8,7 +8,6 @@
 #include "game/core/text/number_texts.h"
 #include "game/economy/rewards/reward_data.h"
 #include "game/economy/rewards/reward_mgr.h"
-#include "game/economy/rewards/reward_type.h"
 #include "game/modes/stage/stage_info_mgr.h"
 
 namespace ns_scene_game {
@@ -51,9 +50,7 @@ bool run_goods_counter::play_value_up_preview(int in_target, float in_seconds) {
 }
 
 void run_goods_counter::onRewardFlyEffectArrive(const ns_reward::reward_data& in_reward) {
-    if (in_reward.type() == ns_reward::reward_enum::type::GOODS_ETC &&
-        in_reward.index() == static_cast<int>(goods_))
-        did_receive_fly_arrive_ = true;
+    if (in_reward.is(goods_)) did_receive_fly_arrive_ = true;
 }
 
 void run_goods_counter::stop_counting() {
