@@ -271,11 +271,10 @@ bool util_team_abstract::set_atk_add_random_battle_start() {
     if (!chosen) return false;
 
     int buff_id = -1;
-    const bool is_given =
-        ns_unit::util_buff::do_buff({.buff_index = ns_buff::buff_enum::index::ATK_ADD,
-                                     .ratio = static_cast<float>(factor - 1),
-                                     .duration = ATK_ADD_RANDOM_BATTLE_START_DURATION_PERMANENT},
-                                    *chosen, chosen, &buff_id);
+    const bool is_given = ns_unit::util_buff::do_buff({.buff_index = ns_buff::buff_enum::index::ATK_ADD,
+                                                       .ratio = static_cast<float>(factor - 1),
+                                                       .duration = ns_buff::buff_enum::DURATION_PERMANENT},
+                                                      *chosen, chosen, &buff_id);
     chosen->data().atk_add_random_battle_start_buff_id = is_given ? buff_id : -1;
     return is_given;
 }

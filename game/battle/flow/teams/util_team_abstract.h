@@ -40,8 +40,6 @@ class util_team_abstract {
     using unit_list = pooled_vector<unit*>;
     using equipment = ns_equipment::equipment_info_abstract;
 
-    static constexpr float ATK_ADD_RANDOM_BATTLE_START_DURATION_PERMANENT = 999'999;  // seconds
-
     team_abstract* team() const;
     team_enum::team_type team_type() const { return team_type_; }
     std::span<const std::unique_ptr<unit>> units() const;  // all of them, without allocating

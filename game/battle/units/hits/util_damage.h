@@ -30,9 +30,9 @@ struct damage_input {
 // The combat formulas: hit and critical rolls (util_damage_rolls.cpp) and damage (util_damage.cpp).
 namespace util_damage {
 
-inline constexpr float BASE_HIT_RATE = 0.9f;
+inline constexpr float BASE_HIT_RATE = unit_enum::STAT_BASE_HIT_PROB / 100;
 inline constexpr float HIT_RATE_FLOOR = 0.4f;
-inline constexpr float CRITICAL_MULTIPLIER_DEFAULT = 1.5f;
+inline constexpr float CRITICAL_MULTIPLIER_DEFAULT = 1 + unit_enum::STAT_BASE_CRITICAL_RATIO / 100;
 inline constexpr float HURT_HP_CONVERT_ATK_PER_HP_LOST = 0.5f;  // percent of damage per percent of HP lost
 
 // ---- rolls

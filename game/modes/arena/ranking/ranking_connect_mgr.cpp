@@ -1,6 +1,7 @@
 #include "game/modes/arena/ranking/ranking_connect_mgr.h"
 
 #include "engine/base/texts.h"
+#include "game/app/game_enum.h"
 #include "game/app/game_info_mgr.h"
 #include "game/core/conf.h"
 #include "game/core/text/util_convert.h"
@@ -44,7 +45,7 @@ bool ranking_connect_mgr::ranking_pvp_get(int in_start_index, bool in_is_reset, 
     lib_network::data_list fields;
     fields.add_item("start_index", in_start_index);
     fields.add_item("league_group", in_league_group);
-    fields.add_item("count", PAGE_SIZE);
+    fields.add_item("count", game_enum::RANKING_LOAD_COUNT_ONE_TIME);
     fields.add_item("redis_type", conf::REDIS_TYPE);
     const auto on_response = [this, list = list_number_](const response& in_response) {
         onRankingPvpGetAns(list, in_response);

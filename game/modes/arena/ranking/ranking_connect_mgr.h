@@ -8,8 +8,6 @@ namespace ns_ranking {
 // Fetches the board page by page. Nothing is cached, and one page is in flight at a time.
 class ranking_connect_mgr : public manager<ranking_connect_mgr> {
   public:
-    static constexpr int PAGE_SIZE = 20;
-
     bool check_enable();
     // A reset begins a new list: a page still in flight for the old one is dropped when it arrives. False
     // while a page is in flight, and after the last one.
