@@ -19,7 +19,8 @@
 
 namespace ns_dungeon_mimic::lobby {
 
-// The floor, its rewards, and the buttons to enter and to sweep. Without a key, both offer an ad for one.
+// The floor, its rewards, and the buttons to enter and to sweep. Without a key, both offer an ad for one, but
+// none to enter once every floor is cleared.
 class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
   public:
     dungeon_mimic_lobby() : lobby_abstract(dungeon_mimic_mgr::SCENE_INDEX) {}
@@ -76,9 +77,10 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
         const auto& ads = ns_ad::ad_mgr::instance();
         const bool offers_ad = !dungeon.has_key() && ads.can_start_watch(AD_INDEX);
         const bool can_sweep = util_sweep::is_sweep_enable(false);
-        set_visible_obj(btn_start_, !offers_ad);
+        const bool is_all_cleared = dungeon_mimic_info_mgr::instance().is_stage_max();
+        set_visible_obj(btn_start_, !offers_ad || is_all_cleared);
         set_visible_obj(btn_sweep_, !offers_ad && can_sweep);
-        set_visible_obj(btn_start_ad_, offers_ad);
+        set_visible_obj(btn_start_ad_, offers_ad && !is_all_cleared);
         set_visible_obj(btn_sweep_ad_, offers_ad && can_sweep);
 
         btn_start_->set_cost_text(
@@ -88,8 +90,7 @@ class dungeon_mimic_lobby : public ns_dungeon::lobby_abstract {
         btn_sweep_->set_interactable(dungeon.has_key());
         btn_start_ad_->set_cost_text(ads.str_count(AD_INDEX));
         btn_sweep_ad_->set_cost_text(ads.str_count(AD_INDEX));
-        if (dungeon_mimic_info_mgr::instance().is_stage_max())
-            btn_start_->body().get<button>()->set_gray(true);
+        if (is_all_cleared) btn_start_->body().get<button>()->set_gray(true);
     }
 
     void onStartClick() {
