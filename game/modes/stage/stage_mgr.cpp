@@ -266,7 +266,8 @@ bool stage_mgr::check_show_food_help_popup() {
     if (maze.party() != ns_maze::party_state::FREE || maze.is_reward_battle_showing()) return false;
     const bool is_needed = need_show_food_help_popup();
     need_show_food_help_popup_ = false;
-    return is_needed && show_stage_popup(popup_index::STAGE_FOOD_HELP);
+    return is_needed && ns_ad::ad_mgr::instance().can_start_watch(ns_ad::ad_enum::index::STAGE_FOOD_HELP) &&
+           show_stage_popup(popup_index::STAGE_FOOD_HELP);
 }
 
 bool stage_mgr::show_select() { return show_stage_popup(popup_index::STAGE_SELECT); }

@@ -45,7 +45,8 @@ class stage_rest_confirm : public ns_popup::popup {
         btn_action_free_->set_info(util_rest::make_cost(), true);
         const bool can_rest = btn_action_free_->interactable() && would_heal_anyone(false);
         btn_action_free_->body().get<button>()->set_gray(!can_rest);
-        btn_action_ad_->set_gray(!can_rest);
+        btn_action_ad_->set_gray(
+            !can_rest || !ns_ad::ad_mgr::instance().can_start_watch(ns_ad::ad_enum::index::STAGE_REST));
         return true;
     }
 
