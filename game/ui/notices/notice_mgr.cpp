@@ -16,6 +16,7 @@
 #include "game/economy/rewards/reward_data.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/notices/notice_enum.h"
+#include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -56,10 +57,12 @@ void notice_mgr::take_turn(message in_message) {
     if (!turns_.is_running()) turns_ = start(show_waiting());
 }
 
-// What was shown for less than a notice's time comes again.
+// What was shown for less than a notice's time comes again, unless it is fading out already: then it is over.
 void notice_mgr::interrupt() {
+    const auto* popup = popup_mgr::instance().get_item(shown_.what);
+    const bool is_over = popup && popup->state() == popup_enum::state::HIDING;
     shown_.seen_sec += clocks::real_time() - shown_.opened_at;
-    if (shown_.seen_sec < DURATION) waiting_.insert(waiting_.begin(), shown_);
+    if (!is_over && shown_.seen_sec < DURATION) waiting_.insert(waiting_.begin(), shown_);
     popup_mgr::instance().hide(shown_.what, false);
 }
 

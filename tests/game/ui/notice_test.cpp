@@ -97,6 +97,13 @@ TEST(notices, a_banner_waits_for_the_scene_below_a_loading_cover) {
     covers.hide_all();
     w.seconds(0.3f);
     EXPECT_EQ(w.count("notice_reward"), 1) << "it was there for only a moment";
+
+    notice_mgr::instance().hide_notice();  // as at a new login, whose cover follows at once
+    covers.show_loading_tween(ns_scene::scene_enum::index::NONE, 0, 0);
+    w.seconds(1);
+    covers.hide_all();
+    w.seconds(0.3f);
+    EXPECT_EQ(w.count("notice_reward"), 0) << "it told of the last player";
 }
 
 TEST(notices, a_notice_ends_when_the_screen_changes_but_not_with_its_own_action) {
