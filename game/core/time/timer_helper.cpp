@@ -46,7 +46,7 @@ void timer_helper::reset() { items_.remove_all(); }
 bool timer_helper::complete_force(type in_type) {
     auto* found = items_.find(in_type);
     if (!found) return false;
-    found->is_over = true;
+    found->owner = nullptr;  // so that it doesn't complete again if it was due just now
     found->complete();
     return true;
 }

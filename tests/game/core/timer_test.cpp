@@ -123,6 +123,19 @@ TEST(timers, of_a_type_are_replaced_completed_and_dropped_together) {
     EXPECT_FALSE(timers.start_using_frame(timer_type::NONE, 1, caller, caller.logs("none")));
 }
 
+TEST(timers, completed_while_due_run_once) {
+    world w;
+    timer_owner caller;
+    auto& timers = timer_helper::instance();
+    timers.start_using_frame(timer_type::SAVE_AUTO, 1, caller, [&] {
+        EXPECT_TRUE(timers.complete_force(timer_type::TUTORIAL));
+        EXPECT_FALSE(timers.is_exist(timer_type::TUTORIAL));
+    });
+    timers.start_using_frame(timer_type::TUTORIAL, 1, caller, caller.logs("next step"));
+    w.frames(2);
+    EXPECT_EQ(caller.log, std::vector<std::string>{"next step"});
+}
+
 TEST(timers, report_every_second) {
     world w;
     timer_owner caller;
