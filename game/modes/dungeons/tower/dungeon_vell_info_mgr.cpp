@@ -69,6 +69,7 @@ void dungeon_vell_info_mgr::set_floor(int in_floor) {
     if (in_floor == data_.floor) return;
     data_.floor = std::max(in_floor, dungeon_vell_enum::FLOOR_MIN);
     data_.monster_index = MONSTER_INDEX_NONE;
+    data_.monster_hp = {};
     save();
 }
 

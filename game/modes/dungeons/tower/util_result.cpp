@@ -25,7 +25,6 @@ bool take_floor_reward(dungeon_vell_data_result& inout_result) {
 
 void climb_above(int in_floor) {
     auto& progress = dungeon_vell_info_mgr::instance();
-    progress.set_monster_hp(0);
     if (!progress.is_floor_max()) progress.set_floor(in_floor + 1);
     ns_achievement::achievement_info_mgr::instance().set_value(
         ns_achievement::achievement_enum::condition::DUSKMIRE_FLOOR_MAX, progress.floor(), true);
