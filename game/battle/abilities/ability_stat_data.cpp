@@ -90,7 +90,7 @@ ability_stat_data ability_stat_random_data::make_ability_stat_data() const {
 
 std::optional<ability_stat_data> util_levelup::calc_stat(const ability_stat_default_data& in_default,
                                                          int in_lv, bool in_is_start_from_lv1) {
-    constexpr float PROBABILITY_MIN = 0.01f, COOLTIME_MIN_SEC = 1, DURATION_MIN_SEC = 0.1f;
+    constexpr float PROBABILITY_MIN = 0.01f, DURATION_MIN_SEC = 0.1f;
     using levelup_type = ability_enum::levelup_type;
 
     const int steps = in_is_start_from_lv1 ? in_lv - 1 : in_lv;
@@ -104,7 +104,7 @@ std::optional<ability_stat_data> util_levelup::calc_stat(const ability_stat_defa
     if (type == levelup_type::PROB && result.probability > 0)
         result.probability = std::clamp(result.probability + change, PROBABILITY_MIN, 1.0f);
     if (type == levelup_type::COOLTIME && result.cooltime > 0)
-        result.cooltime = std::max(result.cooltime - change, COOLTIME_MIN_SEC);
+        result.cooltime = std::max(result.cooltime - change, ns_cooltime::cooltime_enum::ACTIVE_COOLTIME_MIN);
     if (type == levelup_type::DURATION && result.duration > 0)
         result.duration = std::max(result.duration + change, DURATION_MIN_SEC);
     return result;

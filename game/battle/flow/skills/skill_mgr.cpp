@@ -2,6 +2,7 @@
 
 #include "game/battle/abilities/ability_stat_data.h"
 #include "game/battle/abilities/buffs/buff_mgr.h"
+#include "game/battle/abilities/cooltime/cooltime_enum.h"
 #include "game/battle/flow/skills/skill_index.h"
 
 CREATE_MANAGER(ns_skill::skill_mgr)
@@ -52,7 +53,6 @@ bool skill_mgr::is_target_type_team(target_type in_type) {
 
 bool skill_mgr::check_exception(index in_index, float in_ratio, float in_prob, float in_cooltime,
                                 target_type in_target_type) {
-    constexpr float COOLTIME_MIN_SEC = 1;
     if (in_index == index::NONE) return false;
     const auto* row = get_data(in_index);
     if (!row || in_ratio <= 0 || in_prob <= 0 || in_target_type == target_type::NONE) return true;
@@ -63,7 +63,8 @@ bool skill_mgr::check_exception(index in_index, float in_ratio, float in_prob, f
     }
     const bool is_hostile = row->active_data.target_team == ns_team::team_enum::team_type::ENEMY_TEAM ||
                             row->active_data.action_type == action_type::ATTACK;
-    return in_cooltime < COOLTIME_MIN_SEC || (is_hostile && in_target_type == target_type::MYSELF);
+    return in_cooltime < ns_cooltime::cooltime_enum::ACTIVE_COOLTIME_MIN ||
+           (is_hostile && in_target_type == target_type::MYSELF);
 }
 
 }  // namespace ns_skill

@@ -15,7 +15,6 @@ namespace {
 
 constexpr float HIT_SHAKE_AMOUNT = 0.5f;
 constexpr float HIT_SHAKE_SEC = 0.3f;
-constexpr int HIT_SHAKE_VIBRATO = 60;
 constexpr int HURT_EFFECT_INTERVAL_FRAMES = 10;  // between numbers that would otherwise cover each other
 constexpr auto HURT_EFFECT_TIMER = ns_timer::timer_enum::type::HURT_EFFECT_DOT;
 
@@ -40,7 +39,9 @@ void hurt_effect(unit& in_unit, BBNumber in_damage, const unit* in_unit_from, bo
     const auto* attacker_obj = in_unit_from ? in_unit_from->unit_obj() : nullptr;
     const float strength = attacker_obj ? attacker_obj->shake_amount_multiply() : 1;
     ns_camera::camera_shake_mgr::instance().shake_main(
-        {.amount = strength * HIT_SHAKE_AMOUNT, .time = HIT_SHAKE_SEC, .vibrato = HIT_SHAKE_VIBRATO});
+        {.amount = strength * HIT_SHAKE_AMOUNT,
+         .time = HIT_SHAKE_SEC,
+         .vibrato = ns_battle::battle_enum::HIT_SHAKE_VIBRATO});
 
     const auto attacker_type = in_unit_from ? in_unit_from->unit_type() : unit_enum::unit_type::NONE;
     ns_unit_obj::unit_obj_mgr::instance().event_hurt_effect.raise(in_unit, attacker_type, in_damage,

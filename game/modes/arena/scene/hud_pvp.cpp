@@ -207,8 +207,6 @@ class btn_game_speed_pvp : public component {
     }
 
   private:
-    static constexpr float SPEED_NORMAL = 2, SPEED_FAST = game_info_mgr::GAME_SPEED_MAX_PVP;
-
     void refresh() {
         const auto& game = game_info_mgr::instance();
         set_text(txt_speed_, format_text("x{0}", static_cast<int>(game.game_speed_battle_pvp())));
@@ -217,8 +215,9 @@ class btn_game_speed_pvp : public component {
 
     void onClick() {
         auto& game = game_info_mgr::instance();
-        game.set_game_speed_battle_pvp(game.game_speed_battle_pvp() == SPEED_FAST ? SPEED_NORMAL
-                                                                                  : SPEED_FAST);
+        const bool is_fast = game.game_speed_battle_pvp() == game_enum::GAME_SPEED_PVP_PASS;
+        game.set_game_speed_battle_pvp(is_fast ? game_enum::GAME_SPEED_PVP_DEFAULT
+                                               : game_enum::GAME_SPEED_PVP_PASS);
         game.game_speed_refresh();
     }
 

@@ -13,9 +13,8 @@ namespace ns_maze_obj {
 
 // The popup's own group is switched by its fade, so the lock goes on what stands in it.
 void lock_popup_input(ns_popup::popup& inout_popup) {
-    constexpr float INPUT_LOCK_SEC = 0.3f;
     if (const node* contents = inout_popup.body().child("contents"))
-        util_ui_mgr::instance().set_input_lock(contents->rect(), INPUT_LOCK_SEC);
+        util_ui_mgr::instance().set_input_lock(contents->rect(), game_enum::INPUT_LOCK_DURATION);
 }
 
 void card_popup::bind(binder& b) {

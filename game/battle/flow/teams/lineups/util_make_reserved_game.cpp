@@ -18,6 +18,7 @@ namespace ns_team::util_make_reserved_game {
 
 namespace {
 
+using ns_stage::stage_enum;
 using ns_unit::monster::monster_data;
 using ns_unit::monster::monster_data_pool;
 using ns_unit::monster::monster_enum;
@@ -48,7 +49,8 @@ bool is_lonely_pair(const List& in_list) {
 
 // Elites and bosses are never trimmed, and the earliest normal monsters stay.
 void trim_target_list(target_list& inout_targets) {
-    for (auto i = std::ssize(inout_targets) - 1; i >= 0 && std::ssize(inout_targets) > PARTY_COUNT_MAX; --i) {
+    for (auto i = std::ssize(inout_targets) - 1;
+         i >= 0 && std::ssize(inout_targets) > stage_enum::MONSTER_COUNT_MAX; --i) {
         if (is_normal(inout_targets[i])) inout_targets.erase(inout_targets.begin() + i);
     }
 }
@@ -135,8 +137,9 @@ target_list make_target_list_normal(int in_stage) {
     const auto* pool = monster_mgr::instance().get_data_pool(in_stage);
     if (!pool) return {};
 
-    const int count = random_value(1, PARTY_COUNT_MAX, true);
-    const bool is_row_2_double = count == PARTY_COUNT_MAX && is_random_prob_ok(ROW_2_DOUBLE_PROB);
+    const int count = random_value(1, stage_enum::MONSTER_COUNT_MAX, true);
+    const bool is_row_2_double =
+        count == stage_enum::MONSTER_COUNT_MAX && is_random_prob_ok(ROW_2_DOUBLE_PROB);
     target_list targets;
     for (int i = 0; i < count; ++i) {
         const bool is_back = is_row_2_double && i > 0;
@@ -210,7 +213,8 @@ target_list make_target_list_fallback(type_ingame in_type, int in_stage) {
     const auto table_type = in_type == type_ingame::BOSS    ? monster_enum::type::BOSS
                             : in_type == type_ingame::ELITE ? monster_enum::type::ELITE
                                                             : monster_enum::type::NORMAL;
-    const int count = in_type == type_ingame::NORMAL ? random_value(1, PARTY_COUNT_MAX, true) : 1;
+    const int count =
+        in_type == type_ingame::NORMAL ? random_value(1, stage_enum::MONSTER_COUNT_MAX, true) : 1;
     target_list targets;
     for (int i = 0; i < count; ++i) {
         const range_type range = i < ROW_1_COUNT_MAX ? range_type::MELEE : range_type::NONE;
@@ -274,7 +278,7 @@ line_up usable_saved_line_up(line_up in_saved) {
     });
     const auto boss = std::ranges::find_if(
         in_saved, [](const auto& each) { return each.type_ingame != static_cast<int>(type_ingame::NORMAL); });
-    const bool is_count_over = std::ssize(in_saved) > PARTY_COUNT_MAX;
+    const bool is_count_over = std::ssize(in_saved) > stage_enum::MONSTER_COUNT_MAX;
     const bool is_row_boss_shared = boss != in_saved.end() && count_in_row(in_saved, boss->row) > 1;
     return is_count_over || is_row_boss_shared || is_lonely_pair(in_saved) ? line_up{} : in_saved;
 }

@@ -15,7 +15,6 @@ class team_abstract;
 // or a resumed run meets the same monsters in the same places.
 namespace util_make_reserved_game {
 
-inline constexpr int PARTY_COUNT_MAX = 3;
 inline constexpr int ROW_1_COUNT_MAX = 2;
 inline constexpr float ROW_2_DOUBLE_PROB = 0.5f;  // that a party of three has two ranged monsters at the back
 inline constexpr int RETRY_COUNT_MAX = 5;         // class draws after one that has no monster for the stage
