@@ -20,8 +20,7 @@ class factory_abstract : public owner {
     std::vector<std::string> loading_path_items_;  // loads in progress, to refuse duplicates
 };
 
-// Instantiates battle objects from templates and raises an event for each. Pending loads end with the
-// factory, and idle objects wait in a pool.
+// Instantiates objects from templates and hands each to its callback. Pending loads end with the factory.
 //
 //     ns_factory::factory<arrow> factory_{[this](arrow& made) { flying_.push_back(&made); }};
 //     factory_.make("battle/arrow", contents, [shot](arrow& made) { return made.set_data(shot); });
@@ -30,9 +29,9 @@ class factory : public factory_abstract {
   public:
     explicit factory(std::function<void(T&)> in_complete) : complete_(std::move(in_complete)) {}
 
-    // Creates it in a later frame or synchronously. An object whose set-up fails is destroyed without an
-    // event. Returns false if the template is known to be missing, or with in_is_check_loading if it is
-    // already loading.
+    // Creates it in a later frame or synchronously. An object whose set-up fails is destroyed instead.
+    // Returns false if the template is known to be missing, or with in_is_check_loading if it is already
+    // loading.
     bool make(const std::string& in_path, node& in_parent, std::function<bool(T&)> in_set_up,
               bool in_is_direct = false, bool in_is_check_loading = false) {
         auto done = [this, parent = ref<node>(&in_parent),

@@ -8,7 +8,7 @@ class safe_area_mgr {
   public:
     static float offset_top();
     static float offset_btm();
-    static float offset_ratio_btm();  // of the screen's height
+    static float offset_ratio_btm();  // the bottom inset as a share of the screen's height, 0 or more
     // Whether the bottom bar overlaps layouts on this device.
     static bool is_enable_bottom();
 };

@@ -29,7 +29,7 @@ class sound_voice_mgr : public manager<sound_voice_mgr> {
     // ---- playback
     bool play_path(std::string_view in_path, float in_volume, bool in_is_force);
     bool preload_path(std::string_view in_path);  // false if already loaded
-    bool stop(bool in_use_fade);                  // false if no voice was playing
+    bool stop(bool in_use_fade);                  // false if there was nothing to fade out
     bool stop_story(bool in_use_fade);
     bool unload_story();  // keeps the current and the pending line
 

@@ -8,7 +8,7 @@ namespace ns_popup {
 struct popup_info {
     enum class kind : int {
         REAL,         // counts as an open popup, and the back key closes it
-        NO_BACK_KEY,  // counts as open, but the back key skips it
+        NO_BACK_KEY,  // counts as open, but the back key never closes it
         PASSING       // a transient message or battle step, which closes by itself
     };
 

@@ -15,7 +15,7 @@ class shop_equipment_mgr : public manager<shop_equipment_mgr> {
   public:
     using offer_ptr = ns_inventory::offer_ptr;
 
-    folded_event<bool> event_refresh;  // the offers changed; true when all of them are new
+    folded_event<bool> event_refresh;  // the offers changed; true after a refresh
     event<> event_coin_refresh;
     event<const offer_ptr&, bool> event_lock_change;
     event<const offer_ptr&> event_buy_rect_show;  // an offer is being dragged

@@ -19,7 +19,7 @@ constexpr int FLOOR_PIONEER_MAX = 5;  // last floor of the first-floors bonus
 int get_atk_add_all_per_sec_stack(team_type in_team);
 int get_atk_speed_add_all_per_sec_stack(team_type in_team);
 int get_atk_add_all_after_enemy_kill_stack(team_type in_team);  // always 0 for the enemy team
-int get_floor_stack();                                          // 0 outside a stage run
+int get_floor_stack();  // of the stage run, also while it waits; 0 without one
 bool is_floor_pioneer_active();
 
 // Factors: a team ratio of 1.05 with 4 stacks gives 1.2. No bonus gives 0.

@@ -15,7 +15,8 @@ namespace ns_camera {
 
 // The main camera of a battle scene: fits it to the background, reports its edges and runs the attack zoom.
 // Fit and zoom move the camera itself; shakes move its two parents (camera_shake_mgr). Lengths are world
-// units, and a size is half the visible height. Without a main camera every query returns 0 or false.
+// units, and a size is half the visible height. Without a main camera every query returns 0 or false, but for
+// the scale, which is 1.
 class camera_mgr : public manager<camera_mgr> {
   public:
     static constexpr float STANDARD_WIDTH_PIXEL = 720;

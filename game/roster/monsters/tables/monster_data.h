@@ -37,7 +37,8 @@ struct monster_data : unit_local_data {
     const monster_skill_data* get_skill_using_type(monster_enum::skill_type in_type) const;
 };
 
-// Lists and random picks hold only valid rows that the stage admits, and never mimics. Type NONE is any type.
+// Lists and random picks hold only valid rows that the stage admits, and never mimics. Type NONE is any type
+// in a list, and nothing for random_data_using_type().
 class local_data : public manager<local_data>,
                    public local_json_data::local_data_abstract<monster_data, json_data> {
   public:

@@ -16,7 +16,8 @@ class buff_abstract : public component {
   public:
     void bind(binder& b) override;
 
-    bool set_info(int in_sec_current, int in_sec_max);  // false, and hidden, when no time remains
+    // False, and hidden, before its first second and at its end.
+    bool set_info(int in_sec_current, int in_sec_max);
     void hide();
 
   protected:
