@@ -90,6 +90,8 @@ class shrine_select : public offer_popup {
     }
 
   private:
+    static constexpr auto PLACEMENT = ns_ad::ad_enum::index::SHRINE_SELECT_REFRESH;
+
     void make_list() {
         const auto* cell = find_open_cell<ns_maze::maze_obj_info_shrine>();
         if (!cell) return;
@@ -102,7 +104,8 @@ class shrine_select : public offer_popup {
         const auto& run = ns_stage::stage_info_mgr::instance();
         const bool is_free = run.is_use_enable_ability_refresh_free();
         set_visible_obj(btn_refresh_free_, is_free);
-        set_visible_obj(btn_refresh_ad_, !is_free && run.is_use_enable_ability_refresh_ad());
+        set_visible_obj(btn_refresh_ad_, !is_free && run.is_use_enable_ability_refresh_ad() &&
+                                             ns_ad::ad_mgr::instance().can_start_watch(PLACEMENT));
         set_choosing(!cards().empty());
     }
 
@@ -122,15 +125,7 @@ class shrine_select : public offer_popup {
     void onRefreshFreeClick() { shrine_mgr::instance().do_make(shrine_enum::refresh_type::FREE); }
 
     // The ad's reward makes the new offers.
-    void onRefreshAdClick() {
-        constexpr auto PLACEMENT = ns_ad::ad_enum::index::SHRINE_SELECT_REFRESH;
-        auto& ads = ns_ad::ad_mgr::instance();
-        if (ns_stage::stage_info_mgr::instance().is_use_enable_ability_refresh_ad() &&
-            ads.get_data(PLACEMENT))
-            ads.check_show_ad(PLACEMENT, -1, -1, false);
-        else
-            ns_notice::refuse();
-    }
+    void onRefreshAdClick() { ns_ad::ad_mgr::instance().check_show_ad(PLACEMENT, -1, -1, false); }
 
     void onBagClick() { ns_inventory::inventory_mgr::instance().show_inven(); }
 
