@@ -25,7 +25,7 @@ namespace {
 constexpr color BLACK{0, 0, 0, 1};
 constexpr float FLASH_DURATION = 0.5f;
 constexpr float ACTION_BUTTON_LOCK_SEC = 0.1f;
-constexpr float ZOOM_AMOUNT = 0.5f, ZOOM_IN_SEC = 0.5f, ZOOM_OUT_SEC = 0.6f;
+constexpr float ZOOM_AMOUNT = 0.5f, ZOOM_IN_SEC = 0.5f;
 constexpr float ZOOM_Y_OFFSET = 1.5f;  // world units above the boss's feet
 constexpr float SHAKE_ENDLESS_SEC = 999;
 

@@ -24,6 +24,7 @@ void hide_action_button();
 void restore_action_button();
 void hide_units(ns_team::team_enum::team_type in_team);  // also a fallen boss; not the hero
 
+inline constexpr float ZOOM_OUT_SEC = 0.6f;
 void zoom_in_boss(const ns_unit::unit* in_boss);
 void zoom_out_boss(float in_delay = 0);
 void shake_boss_idle(float in_power);  // until stop_shakes()

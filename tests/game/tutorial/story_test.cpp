@@ -1,8 +1,10 @@
 // The story scripts in the real stage scene.
 #include <gtest/gtest.h>
 
+#include "engine/render/camera.h"
 #include "game/app/game_loop.h"
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/battle/scene_objects/camera/camera_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj.h"
 #include "game/battle/units/unit.h"
 #include "game/modes/stage/maze/maze_mgr.h"
@@ -72,6 +74,13 @@ TEST_P(boss_scenes, the_battle_goes_on_and_the_clear_arrives_once) {
 
     ASSERT_TRUE(weaken_boss_until(c.ing));
     read_story(s, c.skip_ing);
+    if (c.chapter == 4) {  // its fight waits for the camera
+        const auto& view = *ns_camera::camera_mgr::instance().camera();
+        EXPECT_TRUE(s.wait_until([] { return !battle_info_mgr::instance().is_boss_skill_ani_ing(); }));
+        const float size = view.size();
+        s.w.seconds(1);
+        EXPECT_FLOAT_EQ(view.size(), size);
+    }
     ASSERT_TRUE(weaken_boss_until(c.clear));
     EXPECT_EQ(run.last_stage(), stage + 1);  // booked before the story
     read_story(s, c.skip_clear);

@@ -214,14 +214,11 @@ class tuto_boss_karnos_ing : public tuto_boss_ing {
         if (!battle_info_mgr::instance().is_battle_skip_ing()) {
             freeze_battle();
             ns_delay_timer::delay_timer_helper::instance().start_using_sec(
-                "tuto_boss_karnos_ing_zoom_restore", DURATION_ZOOM_RESTORE, true, tutorial_mgr::instance(),
-                unfreeze_battle);
+                "tuto_boss_karnos_ing_zoom_restore", ZOOM_HOLD_SEC + ZOOM_OUT_SEC, true,
+                tutorial_mgr::instance(), unfreeze_battle);
         }
         tuto_boss_ing::end(in_is_skip);
     }
-
-  private:
-    static constexpr float DURATION_ZOOM_RESTORE = 0.6f;
 };
 
 class tuto_boss_karnos_clear : public tuto_boss_clear {

@@ -99,7 +99,6 @@ tuto_boss_ing::tuto_boss_ing(index in_index) : tuto_boss(in_index) {
 void tuto_boss_ing::end(bool in_is_skip) {
     tuto_boss::end(in_is_skip);
     do_action_end();
-    constexpr float ZOOM_HOLD_SEC = 0.5f;  // or the screen flickers if the lines are tapped away at once
     if (is_zoom_enable()) zoom_out_boss(ZOOM_HOLD_SEC);
     shake_boss_idle(2);
 }

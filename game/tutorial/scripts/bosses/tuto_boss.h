@@ -44,6 +44,9 @@ class tuto_boss_ing : public tuto_boss {
     void end(bool in_is_skip) override;
 
   protected:
+    // Before the camera leaves the boss, or the screen flickers if the lines are tapped away at once.
+    static constexpr float ZOOM_HOLD_SEC = 0.5f;
+
     explicit tuto_boss_ing(index in_index);  // adds the first step
     virtual bool is_zoom_enable() const { return true; }
 };
