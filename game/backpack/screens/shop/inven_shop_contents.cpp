@@ -121,6 +121,7 @@ void obj_game_info::init() {
         return;
     }
     set_text(txt_place_, ns_scene::scene_mgr::str_name(scenes.current_scene_index()));
+    set_visible_obj(txt_info_, scenes.is_current_scene_pvp());  // an empty one would leave a gap
     if (scenes.is_current_scene_pvp())
         set_text(txt_info_, ns_pvp::pvp_mgr::str_round(ns_pvp::pvp_info_mgr::instance().round()));
 }
