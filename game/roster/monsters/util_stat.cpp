@@ -29,6 +29,7 @@ struct attack_and_hp {
     }
 };
 
+// A boss's factors multiply those of all monsters, so a 0 there drops both.
 void scale_for_stage_floor(attack_and_hp& inout_values, type_ingame in_type) {
     auto* floor = ns_stage::stage_info_mgr::instance().current_maze_data();
     if (!floor) return;

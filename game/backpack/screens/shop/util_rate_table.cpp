@@ -6,6 +6,7 @@
 #include "game/backpack/model/shop/util_make.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/modes/arena/pvp_enum.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
@@ -19,8 +20,6 @@ namespace ns_shop_equipment {
 namespace {
 
 using rate_type = shop_rate_enum::rate_type;
-
-constexpr int ARENA_ROUND_SHOWN_MAX = 12;
 
 shop_rate_table_data with_pool_rows(shop_rate_table_data in_table,
                                     const std::vector<const shop_equipment_pool_data*>& in_pools) {
@@ -42,7 +41,7 @@ shop_rate_table_data make_stage_rates() {
 shop_rate_table_data make_arena_rates() {
     return with_pool_rows({.type = rate_type::PVP,
                            .pos_current = ns_pvp::pvp_info_mgr::instance().round(),
-                           .pos_max_cap = ARENA_ROUND_SHOWN_MAX,
+                           .pos_max_cap = ns_pvp::pvp_enum::ROUND_LAST,
                            .slot_add_pos_start = shop_equipment_enum::SLOT_ADD_SHOP_SHOW_COUNT_START_PVP},
                           local_data_pool_pvp::instance().get_data_list());
 }
