@@ -96,23 +96,20 @@ bool tutorial_mgr::start(index in_index, bool in_is_force) {
 
 bool tutorial_mgr::start_after_delay(index in_index, bool in_is_force, float in_delay_sec) {
     if (!is_enabled_ || in_index == index::NONE) return false;
-    is_start_reserved_ = true;
     const auto start_unless_busy = [=, this] {
         // The player first closes what was opened meanwhile.
         if (ns_popup::popup_mgr::instance().is_show_anything()) {
             start_after_delay(in_index, in_is_force, in_delay_sec);
             return;
         }
-        is_start_reserved_ = false;
         start(in_index, in_is_force);
     };
     return delay_timer_helper::instance().start_using_sec(TIMER_ID_START, in_delay_sec, true, *this,
                                                           start_unless_busy);
 }
 
-// A scene change drops pending delays; a reservation that outlived its delay would freeze the next battle.
 bool tutorial_mgr::is_start_reserved() const {
-    return is_start_reserved_ && delay_timer_helper::instance().is_exist_using_sec(TIMER_ID_START);
+    return delay_timer_helper::instance().is_exist_using_sec(TIMER_ID_START);
 }
 
 bool tutorial_mgr::init_tutorial_ui_complete(index in_index, bool in_is_force) {
@@ -233,6 +230,7 @@ bool tutorial_mgr::end(bool in_is_skip) {
 }
 
 bool tutorial_mgr::abort() {
+    delay_timer_helper::instance().remove_item_using_sec(TIMER_ID_START);
     if (current_state_ == state::END) return false;
     stop_playing(false);
     if (tuto_type_) ftue_log_mgr::instance().tuto_abort(static_cast<int>(current_index_));
@@ -245,7 +243,6 @@ void tutorial_mgr::stop_playing(bool in_use_voice_fade) {
     current_state_ = state::END;
     timer_helper::instance().remove_items(TIMER_TYPE);
     game_info_mgr::instance().set_is_pause_but_time_passed(false);
-    is_start_reserved_ = false;
     guide_target_ = nullptr;
     sound_helper::instance().stop_voice_story(in_use_voice_fade);
     sound_helper::instance().unload_voice_story();

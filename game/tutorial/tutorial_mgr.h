@@ -91,7 +91,7 @@ class tutorial_mgr : public manager<tutorial_mgr> {
 
     // ---- ending; false when nothing was started since the last end
     bool end(bool in_is_skip = false);
-    bool abort();         // records nothing, and leaves out the script's end
+    bool abort();         // records nothing, leaves out the script's end, and drops a delayed start
     bool skip_confirm();  // asks whether to skip; false when the sequence cannot be skipped
     bool check_popup_block_shop_tuto(ns_popup::popup_enum::index in_popup);  // aborts a lesson that it covers
 
@@ -136,7 +136,6 @@ class tutorial_mgr : public manager<tutorial_mgr> {
     int current_step_ = -1;
     std::shared_ptr<tuto_type_abstract> tuto_type_;  // shared with a running step, which may end the sequence
     bool is_enabled_ = true;
-    bool is_start_reserved_ = false;
     int boss_phase_ = -1;
     int intro_battle_ally_attack_count_ = 0;
 

@@ -24,10 +24,13 @@ class tutorial_controller : public component {
         });
     }
 
-    // A sequence cannot outlive its scene: without its screen nothing would end its pause.
+    // A sequence cannot outlive its scene: without its screen nothing would end its pause. Nor can a delayed
+    // start, whose targets are in that scene.
     void became_inactive() override {
-        if (is_hosting_ && tutorial_mgr::exists() && tutorial_mgr::instance().is_playing_anything())
-            tutorial_mgr::instance().abort();
+        if (!tutorial_mgr::exists()) return;
+        auto& tutorials = tutorial_mgr::instance();
+        if ((is_hosting_ && tutorials.is_playing_anything()) || tutorials.is_start_reserved())
+            tutorials.abort();
     }
 
   private:

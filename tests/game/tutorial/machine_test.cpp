@@ -197,6 +197,19 @@ TEST_F(tutorial_machine, a_target_that_never_appears_frees_the_player) {
     EXPECT_EQ(ends, (decltype(ends){{story::HINT_FOOD, false}}));
 }
 
+TEST_F(tutorial_machine, a_delayed_start_ends_with_an_abort_and_with_its_scene) {
+    answer_with_target(command::FIND_BTN_SAVE);  // or the hint would end at once
+    for (const bool is_scene_over : {false, true}) {
+        machine().start_after_delay(story::HINT_FOOD, true, 0.5f);
+        EXPECT_TRUE(machine().is_start_reserved());
+        is_scene_over ? layers->destroy() : void(machine().abort());
+        EXPECT_FALSE(machine().is_start_reserved());
+        if (is_scene_over) prefab::find("ui/popup_layers")->make(scenes::root());
+        w.seconds(1);
+        EXPECT_FALSE(machine().is_playing_anything()) << is_scene_over;
+    }
+}
+
 TEST_F(tutorial_machine, a_tap_completes_the_text_before_the_next_one_advances) {
     machine().start(story::SHOP_INVEN);
     w.seconds(0.5f);
