@@ -182,10 +182,12 @@ bool game_mgr::reset_save_data(std::string_view in_uid_new, std::string_view in_
     // Copied, because the arguments may refer to the fields being reset.
     std::string uid(in_uid_new), secret(in_guest_secret_new);
     auto language = info.lang_type();
+    const bool is_judge_version = info.is_judge_version();
     bool keeps_nickname = !in_is_full_reset && record.did_nickname_change();
 
     ns_save_data::save_data_mgr::instance().reset_all();
     info.set_lang_type(language);
+    info.set_is_judge_version(is_judge_version);  // the title may go on without another gate
     if (!uid.empty()) {
         info.set_guest_secret(secret);
         info.set_uid(uid);

@@ -2,12 +2,17 @@
 
 #include "engine/device/device.h"
 #include "engine/device/notifications.h"
+#include "game/app/game_event_mgr.h"
 #include "game/core/time/noti_local_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
 
 CREATE_MANAGER(lib_noti::noti_local_helper)
 
 namespace lib_noti {
+
+void noti_local_helper::init() {
+    on(game_event_mgr::instance().event_player_change, [this] { cancel_all(); });
+}
 
 routine noti_local_helper::check_permission() {
     device::reminders().ask_permission();

@@ -9,6 +9,8 @@ class noti_local_helper : public manager<noti_local_helper> {
   public:
     using type = noti_local_enum::type;
 
+    void init() override;
+
     routine check_permission();  // requests the permission and waits for the player's choice
 
     bool send(type in_type, double in_seconds);  // after a delay; skips kinds that the player turned off

@@ -1,5 +1,6 @@
 #include "game/modes/stage/stage_mgr.h"
 
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
@@ -60,6 +61,10 @@ bool show_stage_popup(popup_index in_index, args in_args = {}) {
 }
 
 }  // namespace
+
+void stage_mgr::init() {
+    on(game_event_mgr::instance().event_player_change, [this] { monster_index_last_victor = -1; });
+}
 
 const stage_data* stage_mgr::get_data(int in_stage) const {
     return local_data::instance().get_data_using_stage(in_stage);

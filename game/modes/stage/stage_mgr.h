@@ -21,6 +21,8 @@ class stage_mgr : public manager<stage_mgr> {
     event<> event_food_refresh;
     folded_event<> event_unit_dead_after_move;
 
+    void init() override;
+
     // ---- table rows; null or -1 when absent
     const stage_data* get_data(int in_stage) const;
     int get_id(int in_stage) const;

@@ -25,7 +25,7 @@ class chat_block_info_mgr : public ns_save_data::saved_mgr<chat_block_info_mgr> 
         void fields(archive& a);
     };
 
-    void init() override { data_ = {}; }
+    void init() override { data_ = {}, block_remain_time_ = -1; }
     const saved_data& make_save_data() const { return data_; }
     bool load_from_save_data(saved_data in_data);
 

@@ -1,6 +1,8 @@
 // What a relogin, an account reset and a sleeping device do to the features, against the embedded server.
 #include <gtest/gtest.h>
 
+#include "engine/device/device.h"
+#include "engine/device/notifications.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/app/scenes/scene_index.h"
@@ -8,7 +10,9 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
+#include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
+#include "game/core/time/noti_local_helper.h"
 #include "game/economy/gacha/pick_mgr.h"
 #include "game/economy/gacha/pick_prob_mgr.h"
 #include "game/economy/rewards/reward_type.h"
@@ -19,9 +23,11 @@
 #include "game/meta/collections/roulette/roulette_mgr.h"
 #include "game/meta/soldiers/party/party_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
+#include "game/modes/stage/stage_mgr.h"
 #include "game/net/session/session.h"
 #include "game/scenes/front/lobby/strip/lobby_strip_refresh_mgr.h"
 #include "game/scenes/front/lobby/strip/strip_info.h"
+#include "game/social/chat/chat_block_info_mgr.h"
 #include "game/social/chat/chat_info_mgr.h"
 #include "game/social/mail/message_box_info_mgr.h"
 #include "game/ui/popups/popup_index.h"
@@ -115,6 +121,9 @@ TEST(player_change, each_feature_drops_what_it_holds_of_the_player) {
     auto& seasons = event_routine_info_mgr::instance();
     auto& standards = standard_data_event_mgr::instance();
     auto& abilities = ns_global_buff::global_buff_mgr::instance();
+    auto& fights = ns_damage_meter::damage_meter_mgr::instance();
+    auto& stages = ns_stage::stage_mgr::instance();
+    auto& blocks = ns_chat::chat_block_info_mgr::instance();
     ns_lobby_strip::lobby_strip_refresh_mgr::instance();
     auto& news = ns_lobby_strip::strip_item_info_mgr::instance();
 
@@ -134,6 +143,10 @@ TEST(player_change, each_feature_drops_what_it_holds_of_the_player) {
     standards.add_item(EVENT);
     abilities.add(ns_scene::scene_enum::index::GAME, ns_global_buff::global_buff_enum::part::JEWEL,
                   {ABILITY, 10, ns_skill::skill_enum::target_type::TEAM_MY}, MY_TEAM);
+    fights.battle_start();
+    fights.battle_end();
+    stages.monster_index_last_victor = 2101;
+    blocks.set_block_remain_time(60);
 
     const struct {
         const char* name;
@@ -154,12 +167,24 @@ TEST(player_change, each_feature_drops_what_it_holds_of_the_player) {
         {"event's standard", false, [&] { return standards.get_item(EVENT) != nullptr; }},
         {"team abilities", false,
          [&] { return abilities.get_team_buff_ratio_sum_raw(ABILITY, MY_TEAM) > 0; }},
+        {"last fight's report", false, [&] { return fights.is_exist_report(); }},
+        {"who won it", false, [&] { return stages.monster_index_last_victor >= 0; }},
+        {"chat ban", false, [&] { return blocks.check_block_me(); }},
     };
     for (const auto& [name, by_relogin, is_held] : FEATURES) EXPECT_TRUE(is_held()) << name;
     game_mgr::instance().relogin({.may_quit = false});
     for (const auto& [name, by_relogin, is_held] : FEATURES) EXPECT_EQ(is_held(), !by_relogin) << name;
+    device::use({});  // the desktop's reminders
+    device::reminders().ask_permission();
+    player.tap_when_ready("permission/choice");
+    player.w.frame();
+    ASSERT_TRUE(lib_noti::noti_local_helper::instance().send(lib_noti::noti_local_enum::type::OFFLINE, 1));
+    game_info_mgr::instance().set_is_judge_version(true);
     game_mgr::instance().reset_data_all({}, {}, false);
     for (const auto& [name, by_relogin, is_held] : FEATURES) EXPECT_FALSE(is_held()) << name;
+    EXPECT_TRUE(game_info_mgr::instance().is_judge_version()) << "this is about the build";
+    player.w.seconds(2);
+    EXPECT_EQ(player.w.count("reminder"), 0);
 }
 
 TEST(maintenance, the_lobby_announces_it_until_it_is_called_off) {

@@ -1,6 +1,7 @@
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 
 #include "engine/base/clocks.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/items/equipment_info.h"
 #include "game/battle/flow/teams/util_team_enemy.h"
@@ -19,6 +20,10 @@ bool is_players_unit(const ns_unit::unit* in_unit) {
 }
 
 }  // namespace
+
+void damage_meter_mgr::init() {
+    on(game_event_mgr::instance().event_player_change, &damage_meter_mgr::reset);
+}
 
 void damage_meter_mgr::battle_start() {
     report_.emplace();

@@ -18,6 +18,8 @@ class damage_meter_mgr : public manager<damage_meter_mgr> {
     using unit = ns_unit::unit;
     using equipment = ns_equipment::equipment_info_abstract;
 
+    void init() override;
+
     void battle_start();
     bool battle_end();  // false when nothing was being recorded
     void reset();
