@@ -13,10 +13,6 @@
 REGISTER_COMPONENT(skeleton);
 REGISTER_ELEMENT("figure", "rectangle skeleton");
 
-namespace {
-constexpr float DRAWN_UNITS_OF_WORLD = 100;
-}
-
 moving_list<skeleton>& skeleton::all() {
     static auto& one = *new moving_list<skeleton>;
     return one;
@@ -113,7 +109,7 @@ void skeleton::lay_bones() {
     bones_.clear();
     if (!data_) return;
     const rectangle* rect = body().rect();
-    float size = rect ? 1 : 1 / DRAWN_UNITS_OF_WORLD;
+    float size = rect ? 1 : 1 / CANVAS_UNITS_OF_WORLD;
     vec2 floor = rect ? vec2{rect->local_area().center().x, rect->local_area().y} : vec2{};
     transform top{{is_flipped_ ? -size : size, 0}, {0, size}, floor};
     const float* value = pose_.values.data();

@@ -5,6 +5,9 @@
 #include "engine/base/transform.h"
 #include "engine/render/sprite.h"
 
+// What has no rectangle is drawn in the world, this much smaller than on a canvas.
+inline constexpr float CANVAS_UNITS_OF_WORLD = 100;
+
 // One textured or shader-drawn rectangle of a drawable.
 struct quad {
     enum class kind : int {

@@ -7,10 +7,6 @@
 REGISTER_COMPONENT(picture);
 REGISTER_ELEMENT("picture", "rectangle picture");
 
-namespace {
-constexpr float DRAWN_UNITS_OF_WORLD = 100;
-}
-
 void picture::bind(binder& b) {
     drawable::bind(b);
     if (color own; b.value("color", own)) set_tint(own);
@@ -29,8 +25,8 @@ void picture::bind(binder& b) {
 area picture::painted_area() const {
     vec2 drawn = sprite_ ? sprite_->size : vec2{};
     if (!body().rect())
-        return {-drawn.x / DRAWN_UNITS_OF_WORLD / 2, -drawn.y / DRAWN_UNITS_OF_WORLD / 2,
-                drawn.x / DRAWN_UNITS_OF_WORLD, drawn.y / DRAWN_UNITS_OF_WORLD};
+        return {-drawn.x / CANVAS_UNITS_OF_WORLD / 2, -drawn.y / CANVAS_UNITS_OF_WORLD / 2,
+                drawn.x / CANVAS_UNITS_OF_WORLD, drawn.y / CANVAS_UNITS_OF_WORLD};
     area box = body().rect()->local_area();
     if (!keeps_ratio_ || drawn.x <= 0 || drawn.y <= 0) return box;
     vec2 size = drawn * std::min(box.width / drawn.x, box.height / drawn.y);

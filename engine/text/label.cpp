@@ -29,8 +29,7 @@ color markup_color(color in_color, const text_style& in_style) {
     float scale = std::min(1.0f, DARK / std::max(brightness_of(deep), 0.01f));
     return {deep.r * scale, deep.g * scale, deep.b * scale};
 }
-constexpr float WORLD_UNIT = 0.01f;  // canvas units per world unit
-constexpr float LEAST_OUTLINE = 4;   // thinner ones vanish
+constexpr float LEAST_OUTLINE = 4;  // thinner ones vanish
 
 std::function<std::optional<std::string>(std::string_view)>& text_source() {
     static std::function<std::optional<std::string>(std::string_view)> source;
@@ -223,7 +222,7 @@ size_t label::byte_beside(size_t in_byte, int in_steps) const {
 
 void label::paint(painter& p) {
     const text_layout& text = placed();
-    glyph_painter letters{p, text, style_, body().rect() ? 1 : WORLD_UNIT,
+    glyph_painter letters{p, text, style_, body().rect() ? 1 : 1 / CANVAS_UNITS_OF_WORLD,
                           visible_ < 0 ? text.characters() : visible_};
     // Draws in passes, so that no glyph is covered by the next one's outline.
     if (style_.shadow != vec2{} && style_.shadow_color.a > 0)
