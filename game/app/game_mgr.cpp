@@ -24,6 +24,8 @@
 #include "game/core/time/timer_helper.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
+#include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"
+#include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/net/account/kept_login.h"
 #include "game/net/session/orv_mgr.h"
@@ -219,7 +221,9 @@ void game_mgr::check_exception_before_game_enter() {
     auto& soldiers = ns_unit::soldier::soldier_info_mgr_my::instance();
     soldiers.check_exception_default();
     soldiers.check_exception();
+    ns_party::party_info_mgr_my::instance().check_exception();
     ns_equipment_equip::equipment_equip_info_mgr_my::instance().check_exception();
+    ns_jewel_equip::jewel_equip_info_mgr_my::instance().check_exception();
     // A new account has had no daily reset yet, and can reach the dungeons on its first day.
     if (ns_user::user_info_mgr::instance().check_exception()) game_connect_mgr::refill_keys();
 }

@@ -2,6 +2,8 @@
 
 #include "game/app/game_info_mgr.h"
 #include "game/liveops/achievement/achievement_info_mgr.h"
+#include "game/meta/hero_gear/sockets/jewel_equip_info_mgr.h"
+#include "game/meta/soldiers/party/party_info_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
@@ -65,6 +67,33 @@ TEST(lost_files, each_missing_record_comes_back_from_the_server) {
         EXPECT_EQ(record_of(each.type), records[each.type]);
         device = game.kill();
     }
+}
+
+// The server has the jewels and soldiers of an earlier moment than the device has the sockets and the lineup.
+TEST(lost_files, an_older_record_leaves_nothing_in_place_that_it_lacks) {
+    using ns_equipment_hero::gear_part;
+    server::service server;
+    device_state device;
+    {
+        launched_game game(server);
+        ASSERT_TRUE(game.reach_lobby());
+        given("player_at 12");
+        save_data_mgr::instance().save_to_server_direct(true);
+        game.w.seconds(8);
+        given("lineup 201 202 204 205");
+        given("jewel A1 weapon 1 socketed");
+        game.w.seconds(1);
+        device = game.kill();
+    }
+    device.files.erase("save_data_soldier.dat");
+    device.files.erase("save_data_jewel.dat");
+    launched_game game(server, device);
+    ASSERT_TRUE(game.reach_lobby());
+    const auto& lineups = ns_party::party_info_mgr_my::instance();
+    EXPECT_EQ(lineups.get_soldier_index(0, 1), 202);
+    EXPECT_EQ(lineups.get_party_count(0), 1);
+    given("jewel A2 weapon 1");  // takes the lost one's inventory index
+    EXPECT_EQ(ns_jewel_equip::jewel_equip_info_mgr_my::instance().get_slot_empty(gear_part::WEAPON), 0);
 }
 
 // Only the preferences still know the account.

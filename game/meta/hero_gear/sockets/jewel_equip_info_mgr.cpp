@@ -156,4 +156,25 @@ bool jewel_equip_info_mgr::equip_set(int in_preset, gear_part in_part, int in_sl
     return true;
 }
 
+// A lost record of the jewels or of the gear may have come back older than this one.
+bool jewel_equip_info_mgr::check_exception() {
+    bool did_repair = false;
+    for (auto& [preset, parts] : data_.items) {
+        for (auto& [part, sockets] : parts.items) {
+            for (auto& [slot, held] : sockets.items) {
+                const int jewel = std::exchange(held, -1);
+                if (is_enable_equip(preset, part, slot, jewel))
+                    held = jewel;
+                else
+                    did_repair |= jewel >= 0;
+            }
+        }
+    }
+    if (did_repair) {
+        ns_jewel::jewel_mgr::instance().set_compose_dirty();
+        save();
+    }
+    return did_repair;
+}
+
 }  // namespace ns_jewel_equip

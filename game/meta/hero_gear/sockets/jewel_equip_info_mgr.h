@@ -73,6 +73,7 @@ class jewel_equip_info_mgr : public ns_save_data::team_saved<jewel_equip_info_mg
     // Replaces what the socket holds; -1 empties it. False for a closed socket, a jewel that the team lacks
     // or that belongs to another part, and an id that another socket of the part holds.
     bool equip_set(int in_preset, gear_part in_part, int in_slot, int in_inventory_index);
+    bool check_exception();  // empties the sockets whose jewels could not go there; true if there were any
 
   private:
     bool is_enable_equip(int in_preset, gear_part in_part, int in_slot, int in_inventory_index) const;

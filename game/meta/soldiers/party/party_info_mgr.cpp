@@ -134,6 +134,18 @@ bool party_info_mgr::set_lineup(int in_preset, const party_info& in_lineup) {
     return true;
 }
 
+// A lost record of the soldiers may have come back older than this one.
+bool party_info_mgr::check_exception() {
+    bool did_repair = false;
+    for (auto& [preset, lineup] : data_.items) {
+        for (int slot : lineup.index_list()) {
+            if (!is_enable_equip(lineup.get_soldier_index(slot))) did_repair |= lineup.equip_set(slot, -1);
+        }
+    }
+    if (did_repair) save();
+    return did_repair;
+}
+
 void party_info_mgr::after_change() {
     if (!is_my_team()) return;
     save();

@@ -51,6 +51,7 @@ class party_info_mgr : public ns_save_data::team_saved<party_info_mgr> {
     bool is_enable_equip(int in_soldier) const;                   // -1, or a soldier that this team owns
     bool equip_set(int in_preset, int in_slot, int in_soldier);   // -1 empties the slot
     bool set_lineup(int in_preset, const party_info& in_lineup);  // all slots at once, unchecked
+    bool check_exception();  // takes out soldiers that the team doesn't own; true if there were any
 
   private:
     void add_missing_presets();
