@@ -1,5 +1,6 @@
 #include "game/battle/scene_objects/backgrounds/bg_item_chapter_boss.h"
 
+#include "engine/base/clocks.h"
 #include "engine/base/rng.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/timeline.h"
@@ -113,7 +114,8 @@ void bg_item_chapter_boss::update() {
         restart_shake_idle();
         start_zoom_enter();
     }
-    if (skill_now_.sequence) update_skill();
+    // A hit that falls due as a pause begins waits for its end, or it would be lost.
+    if (skill_now_.sequence && clocks::frame_time() > 0) update_skill();
 }
 
 // Also when the scene ends, so that the next battle inherits neither the stopped clock nor the stronger

@@ -3,6 +3,7 @@
 #include "engine/base/rng.h"
 #include "engine/render/camera.h"
 #include "engine/render/renderer.h"
+#include "game/app/game_info_mgr.h"
 #include "game/battle/flow/battle_event_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/scene_objects/backgrounds/bg_mgr.h"
@@ -93,10 +94,16 @@ TEST_F(boss_obj_test, a_skill_lands_once_with_a_keyless_or_missing_clip_or_a_sho
 
 TEST_F(boss_obj_test, a_skill_cut_short_reports_one_end_and_releases_the_battle) {
     int hits = 0, ends = 0;
-    battle.on(bg_mgr::instance().event_boss_skill_hit, [&] { ++hits; });
+    auto& game = game_info_mgr::instance();
+    battle.on(bg_mgr::instance().event_boss_skill_hit, [&] { hits += !game.is_pause(); });
     battle.on(bg_mgr::instance().event_boss_skill_end, [&] { ++ends; });
     start(2);
-    ASSERT_TRUE(battle.play_until([&] { return hits == 1; }));
+    ASSERT_TRUE(battle.play_until([&] {
+        game.set_is_pause(true);  // a hit during a pause would be lost
+        battle.frame();
+        game.set_is_pause(false);
+        return hits == 1;
+    }));
     bg_mgr::instance().event_boss_skill_stop.raise();
     battle.seconds(1);
     EXPECT_EQ(ends, 1);
