@@ -96,6 +96,7 @@ TEST(scenes, some_transitions_are_refused) {
     changes.set_scene_index_reserved(scene::DUNGEON_VELL);  // without a change to BATTLE_DELAY
     changes.change_scene(scene::DUNGEON_VELL, {.covers_first = false});
     changes.change_scene(scene::LOGIN, {.shows_gauge = false});
+    EXPECT_FALSE(changes.change_scene(scene::LOBBY)) << "the old scene can't undo a relogin";
     EXPECT_EQ(w.route(2, first), "loading login") << "also during a relay scene";
     changes.change_scene(scene::LOBBY, {.uses_loading_scene = false, .shows_gauge = false});
     EXPECT_EQ(w.route(2, first), "lobby");
