@@ -12,6 +12,7 @@
 #include "game/commerce/shops/shop_connect_mgr.h"
 #include "game/commerce/shops/shop_mgr.h"
 #include "game/core/time/day_mgr.h"
+#include "game/core/time/time_mgr.h"
 #include "game/economy/gacha/pick_info_mgr.h"
 #include "game/liveops/attendance/attendance_connect_mgr.h"
 #include "game/liveops/event_season/event_routine_connect_mgr.h"
@@ -57,7 +58,7 @@ enum period_index : size_t { PERIOD_DAY, PERIOD_WEEK, PERIOD_MONTH };
 // The server asks for a reset until it is confirmed, and a kill or a lost request can swallow the
 // confirmation. A reset that the save already holds is only confirmed again.
 bool is_new_reset(reset_period& inout_period, period_index in_index, int in_remain_sec) {
-    constexpr int64_t HOUR_SEC = 3600;
+    constexpr int64_t HOUR_SEC = ns_time::time_mgr::HOUR_SEC;
     const int64_t now = game_mgr::instance().current_time_sec();
     const int64_t end_hour = (now + in_remain_sec + HOUR_SEC / 2) / HOUR_SEC;
     if (now < 0 || ns_record::record_info_mgr::instance().note_reset(in_index, end_hour)) return true;

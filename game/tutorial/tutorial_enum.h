@@ -1,4 +1,5 @@
 #pragma once
+#include "game/roster/soldiers/soldier_enum.h"
 
 namespace ns_tutorial {
 
@@ -99,12 +100,15 @@ struct tutorial_enum {
     enum class talk_dir : int { BTM_LEFT, BTM_RIGHT, TOP, MID };
     enum class talk_index : int { KALLIOS, MORG, AS, TAVIEL };
     enum class bubble_type : int { NONE, TALK, SURPRISE, QUESTION };
-    enum class mask_touch_type : int { NONE, ALL, CENTER };  // which taps advance: none, any, in the hole
+    enum class mask_touch_type : int { NONE, ALL, CENTER };  // where a tap advances: nowhere, mask, circle
 
     static constexpr float MASK_ALPHA_TALK_DARK = 0.5f;
-    static constexpr int SOLDIER_INDEX_INTRO_SLOT_0 = 202;
-    static constexpr int SOLDIER_INDEX_INTRO_BATTLE_SLOT_0 = 901, SOLDIER_INDEX_INTRO_BATTLE_SLOT_1 = 902,
-                         SOLDIER_INDEX_INTRO_BATTLE_SLOT_2 = 903, SOLDIER_INDEX_INTRO_BATTLE_SLOT_3 = 904;
+    using soldier = ns_unit::soldier::soldier_enum;
+    static constexpr int SOLDIER_INDEX_INTRO_SLOT_0 = soldier::KARIN;
+    static constexpr int SOLDIER_INDEX_INTRO_BATTLE_SLOT_0 = soldier::LEGEND_1,
+                         SOLDIER_INDEX_INTRO_BATTLE_SLOT_1 = soldier::LEGEND_2,
+                         SOLDIER_INDEX_INTRO_BATTLE_SLOT_2 = soldier::LEGEND_3,
+                         SOLDIER_INDEX_INTRO_BATTLE_SLOT_3 = soldier::LEGEND_4;
 };
 
 }  // namespace ns_tutorial

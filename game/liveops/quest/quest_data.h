@@ -1,6 +1,7 @@
 #pragma once
 #include "game/economy/rewards/reward_data.h"
 #include "game/liveops/quest/quest_enum.h"
+#include "game/roster/soldiers/soldier_enum.h"
 #include "game/save/tables/local_data_abstract.h"
 
 namespace ns_quest {
@@ -18,7 +19,7 @@ struct json_data {
 // One goal of the guide-quest chain. A goal either counts reports, or is met by reaching a target value.
 struct quest_data {
     static constexpr int LOG_INDEX_PHASE_MUL = 100;
-    static constexpr int REWARD_SOULSTONE_SOLDIER_INDEX = 202;
+    static constexpr int REWARD_SOULSTONE_SOLDIER_INDEX = ns_unit::soldier::soldier_enum::KARIN;
 
     int index = -1;  // its position in the table
     std::string id;

@@ -23,9 +23,9 @@ constexpr speaker soldier(int in_index, tutorial_enum::talk_dir in_dir) {
 }
 constexpr speaker TAVI = hero(BTM_RIGHT);
 constexpr speaker KARIN = soldier(tutorial_enum::SOLDIER_INDEX_INTRO_SLOT_0, BTM_LEFT);
-constexpr speaker ELENA = soldier(101, BTM_LEFT);
-constexpr speaker TIRA = soldier(102, BTM_RIGHT);
-constexpr speaker JOY = soldier(208, BTM_RIGHT);
+constexpr speaker ELENA = soldier(ns_unit::soldier::soldier_enum::ELENA, BTM_LEFT);
+constexpr speaker TIRA = soldier(ns_unit::soldier::soldier_enum::TIRA, BTM_RIGHT);
+constexpr speaker JOY = soldier(ns_unit::soldier::soldier_enum::JOY, BTM_RIGHT);
 constexpr speaker KALLIOS{.talk_index = tutorial_enum::talk_index::KALLIOS};
 constexpr speaker MORG{.talk_index = tutorial_enum::talk_index::MORG};
 constexpr speaker AS{.talk_index = tutorial_enum::talk_index::AS};
