@@ -6,8 +6,8 @@
 
 namespace server {
 
-// Every request is signed, which proves its sender, integrity and freshness. The key is the access token from
-// the login, sent in "tk".
+// A player's request is signed, which proves its sender, integrity and freshness. The key is the access
+// token from the login, sent in "tk".
 struct signature {
     static constexpr int64_t CLOCK_SKEW_MAX_SEC = 300;
 

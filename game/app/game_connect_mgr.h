@@ -26,7 +26,7 @@ class game_connect_mgr : public manager<game_connect_mgr> {
     // The countdowns and the idle time count frames, so they fall behind while the device sleeps. Requests
     // those that run again.
     void refresh_running_periods();
-    static void refill_keys();  // those of a day, for the dungeons and the arena
+    static void refill_keys();  // those of a day, for the mimic dungeon and the arena
     void init() override;
     void cancel_reset_confirmations();  // when the account changes
     // For a caller that can't send now: restarts the countdown at one minute.

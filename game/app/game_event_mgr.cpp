@@ -7,9 +7,7 @@
 CREATE_MANAGER(game_event_mgr)
 
 game_event_mgr::game_event_mgr()
-    : event_reward_obj_remove(
-          [](reward_type in_type, int in_index) { return in_type != reward_type::NONE && in_index >= 0; }),
-      event_menu_visible([](bool, bool) {
+    : event_menu_visible([](bool, bool) {
           return !ns_popup::popup_mgr::instance().is_show_anything() &&
                  !game_info_mgr::instance().is_menu_showing();
       }),
@@ -17,5 +15,7 @@ game_event_mgr::game_event_mgr()
       event_reward_obj_make([](reward_type in_type, int in_index, vec2, bool) {
           return in_type != reward_type::NONE && in_index >= 0;
       }),
+      event_reward_obj_remove(
+          [](reward_type in_type, int in_index) { return in_type != reward_type::NONE && in_index >= 0; }),
       event_test_bg_set([](ns_bg::bg_enum::index) { return false; }),
       event_test_monster_set([](int) { return false; }) {}

@@ -50,7 +50,6 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<> event_stage_reset;
     folded_event<> event_game_speed_refresh;
     event<> event_skill_control_refresh;
-    guarded_event<reward_type, int> event_reward_obj_remove;
     folded_event<> event_reward_obj_collect;  // by raise_after
 
     // ---- visibility
@@ -116,6 +115,7 @@ class game_event_mgr : public manager<game_event_mgr> {
     event<int> event_kill_count_refresh;
     // Type, index, position, and whether it is collected automatically.
     guarded_event<reward_type, int, vec2, bool> event_reward_obj_make;
+    guarded_event<reward_type, int> event_reward_obj_remove;
     event<> event_gold_get;
     event<bool> event_stage_text_visible;
     event<bool> event_bg_block_visible;

@@ -54,8 +54,8 @@ class game_mgr : public manager<game_mgr> {
     bool relogin(const relogin_options& in_options = {});  // goes to the login scene
     bool reset_data_all(std::string_view in_uid_new, std::string_view in_guest_secret_new,
                         bool in_is_full_reset);
-    // Resets the saved data. Keeps the language and, unless it is a full reset, the flag that a name was
-    // chosen.
+    // Resets the saved data. Keeps the language and, for a new uid and unless it is a full reset, the flag
+    // that a name was chosen.
     bool reset_save_data(std::string_view in_uid_new, std::string_view in_guest_secret_new,
                          bool in_is_full_reset);
     bool check_account_reset_leftover();  // returns true, and clears it again, if progress reappeared after a

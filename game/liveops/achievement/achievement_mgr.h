@@ -10,7 +10,7 @@ class achievement_mgr : public manager<achievement_mgr> {
   public:
     folded_event<std::string> event_refresh;  // the id that changed last
 
-    // Both take every level that has been reached, and show the result or why there is none.
+    // Both take every level that has been reached, and show the result. take_reward is silent without one.
     bool take_reward(const std::string& in_id);
     bool take_reward_all();
 

@@ -12,7 +12,7 @@ namespace ns_network {
 
 class session;
 
-// Logs in and raises the login count, by which the server detects a second device.
+// Logs in and raises the login count, by which a client notices a login on another device.
 class util_login : public owner {
   public:
     explicit util_login(session& in_session) : session_(in_session) {}

@@ -10,7 +10,7 @@ enum class state : int {
     ERROR = 2,  // refuses everything until it is reset
 };
 
-constexpr int MAX_TRY_COUNT = 3;  // a request is dropped after this many retries
+constexpr int MAX_TRY_COUNT = 3;  // after this many retries of a request the session ends
 constexpr int MAX_TRY_COUNT_DIRECT = 1;
 constexpr int MAX_SIGN_FAIL_RESEND = 2;
 constexpr int RESEND_NOTICE_FAIL_COUNT = 3;

@@ -212,7 +212,7 @@ bool util_server::check_user_maintenance(const section& in_section) {
     return false;
 }
 
-// A login in progress already satisfies a relogin request.
+// The first login since the start already satisfies a relogin request.
 bool util_server::check_relogin(const section& in_section) {
     bool is_first_login = ns_scene::scene_mgr::instance().is_current_scene_login() &&
                           game_info_mgr::instance().login_scene_show_count() < 2;

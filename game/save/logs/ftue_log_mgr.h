@@ -59,7 +59,7 @@ class ftue_log_mgr : public manager<ftue_log_mgr> {
     void flush();
 
     static constexpr float FLUSH_DELAY_SEC = 10;
-    static constexpr int FLUSH_COUNT = 30;  // this many rows are sent at once
+    static constexpr int FLUSH_COUNT = 30;  // this many waiting rows are sent without the delay
     static constexpr int SEND_ROW_MAX = 50;
     static constexpr int BUFFER_MAX = 200;
     static constexpr int SEND_FAIL_MAX = 3;

@@ -4,8 +4,8 @@
 
 namespace ns_log {
 
-// Buffers log entries until a packet has ten, or a minute has passed in the lobby. They survive a restart,
-// and each is sent at most once.
+// Buffers log entries until a packet has ten, or a minute has passed. They survive a restart, and each is
+// sent at most once.
 class log_reserve_info_mgr : public ns_save_data::saved_mgr<log_reserve_info_mgr> {
   public:
     struct saved_data {
@@ -20,7 +20,7 @@ class log_reserve_info_mgr : public ns_save_data::saved_mgr<log_reserve_info_mgr
     bool add_item(std::string_view in_packet, const std::vector<std::string>& in_values);
     int count(std::string_view in_packet) const;
     bool send_server_all();
-    void do_process();  // sends now, and then every minute
+    void do_process();  // sends now, and then every minute until timer_stop()
     void timer_stop();
 
     static constexpr int LOG_RESERVE_COUNT_LIMIT = 10;

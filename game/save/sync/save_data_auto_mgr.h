@@ -5,8 +5,8 @@ namespace ns_save_data {
 
 struct save_auto_options;
 
-// Automatic uploads: after important changes, and every two minutes in the lobby. Requests are coalesced, but
-// the last change is always uploaded.
+// Automatic uploads: after important changes, and two minutes after the last upload. Requests are coalesced,
+// but the last change is always uploaded.
 class save_data_auto_mgr : public manager<save_data_auto_mgr> {
   public:
     // Returns true if an upload has started or is about to.
@@ -17,8 +17,8 @@ class save_data_auto_mgr : public manager<save_data_auto_mgr> {
 
     static constexpr float SAVE_AUTO_TIMER = 120;    // seconds
     static constexpr float SAVE_AUTO_COOLDOWN = 10;  // in game time
-    static constexpr int REQUEST_COUNT_MAX = 10;     // after this many refused requests the next one passes
-    static constexpr double PENDING_MAX = 30;  // an unanswered check blocks uploads for at most this long
+    static constexpr int REQUEST_COUNT_MAX = 10;  // with more refused requests than this, the next one passes
+    static constexpr double PENDING_MAX = 30;     // an unanswered check blocks uploads for at most this long
 
   private:
     bool should_allow_save_auto(bool in_is_force);
