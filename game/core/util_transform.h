@@ -16,7 +16,7 @@ vec2 calc_anchor(logic::enums::ANCHOR_PRESET in_anchor, const area& in_rect);
 
 // Screen points for the tutorial: in pixels from the upper left, y down.
 vec2 calc_world_to_screen_pos(vec2 in_world);
-// The on-screen part of a world rectangle, as upper left corner and size; nullopt if smaller than one unit.
+// A world rectangle there, as upper left corner and size; nullopt if smaller than one unit.
 std::optional<area> make_rect_screen(const area& in_world);
 
 float calc_scale_root(const node& in_node);         // the world x scale

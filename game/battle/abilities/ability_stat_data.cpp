@@ -4,6 +4,7 @@
 
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
+#include "game/battle/abilities/buffs/buff_enum.h"
 #include "game/battle/abilities/converters/converter_ability.h"
 #include "game/battle/abilities/texts/util_str.h"
 #include "game/battle/flow/skills/skill_mgr.h"
@@ -90,7 +91,7 @@ ability_stat_data ability_stat_random_data::make_ability_stat_data() const {
 
 std::optional<ability_stat_data> util_levelup::calc_stat(const ability_stat_default_data& in_default,
                                                          int in_lv, bool in_is_start_from_lv1) {
-    constexpr float PROBABILITY_MIN = 0.01f, DURATION_MIN_SEC = 0.1f;
+    constexpr float PROBABILITY_MIN = 0.01f;
     using levelup_type = ability_enum::levelup_type;
 
     const int steps = in_is_start_from_lv1 ? in_lv - 1 : in_lv;
@@ -106,7 +107,7 @@ std::optional<ability_stat_data> util_levelup::calc_stat(const ability_stat_defa
     if (type == levelup_type::COOLTIME && result.cooltime > 0)
         result.cooltime = std::max(result.cooltime - change, ns_cooltime::cooltime_enum::ACTIVE_COOLTIME_MIN);
     if (type == levelup_type::DURATION && result.duration > 0)
-        result.duration = std::max(result.duration + change, DURATION_MIN_SEC);
+        result.duration = std::max(result.duration + change, ns_buff::buff_enum::DURATION_MIN);
     return result;
 }
 

@@ -65,8 +65,7 @@ struct dead_options {
 };
 
 // A fighter: the base of the hero, soldiers and monsters. Its team owns it; keep a ref<unit> across frames.
-// It never touches its scene object, and raises events on unit_obj_mgr instead. Operations that return bool
-// change nothing when they return false. See docs/battle_units.md.
+// It never touches its scene object, and raises events on unit_obj_mgr instead. See docs/battle_units.md.
 class unit : public owner {
   public:
     using state_type = unit_enum::state_type;
@@ -168,7 +167,7 @@ class unit : public owner {
     hurt_result hurt(BBNumber in_damage, const shield_damage& in_shield = {});
     bool sub_hp(BBNumber in_value, bool in_is_using_shield, const shield_damage& in_shield = {});
     bool sub_hp_ratio(BBNumber in_ratio, bool in_is_using_shield);  // of HP max
-    // Heal bonuses and reductions are the healer's job: util_buff_calc::calc_buff.
+    // Heal bonuses and reductions are the healer's job: util_buff_heal::calc_buff.
     bool add_hp(BBNumber in_value, const effect_source& in_source = {});
     bool add_hp_ratio(BBNumber in_ratio, bool in_is_revival, const effect_source& in_source = {});
     bool add_hp_max(BBNumber in_value);

@@ -78,8 +78,8 @@ class BBNumber {
     explicit operator double() const;
 
     // "999", "1.23K", "100T", "1a": up to three digits and two decimals, with the language's decimal mark and
-    // the suffixes K, M, B, T, a to z, aa and so on. Server copies use this form; local files keep all
-    // digits.
+    // the suffixes K, M, B, T, a to z, aa and so on. Below 1 it has all decimals, and always a point.
+    // Server copies use this form; local files keep all digits.
     std::string ToString() const;
     std::string str_debug() const;
     void value(archive& a);

@@ -16,7 +16,7 @@ constexpr T find_value(T in_value, std::type_identity_t<T> in_min, std::type_ide
     return in_value < in_min ? in_min : in_value > in_max ? in_max : in_value;
 }
 
-// How much of the addition fits under the maximum; -1 if the addition or the maximum is not positive.
+// How much of the addition fits under the maximum; 0 or less if nothing does.
 int64_t calc_count_add(int64_t in_have, int64_t in_add, int64_t in_max);
 
 constexpr bool is_lv_max(int in_lv, int in_lv_max) { return in_lv_max > 0 && in_lv >= in_lv_max; }

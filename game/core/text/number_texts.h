@@ -16,7 +16,7 @@ enum class lang_type : int;
 
 constexpr int STR_NUM_MIN = 1'000'000;  // smaller numbers are not grouped
 
-// Always grouped. Overloads without a language use the player's.
+// Grouped whatever the size, but never in French. Overloads without a language use the player's.
 std::string str_num(std::string_view in_digits);
 std::string str_num(std::string_view in_digits, lang_enum::lang_type in_lang);
 template <std::integral T>

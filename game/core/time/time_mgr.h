@@ -12,7 +12,7 @@ enum class type : int {
     BRIEF_LV_1,  // the two largest, in full words
     BRIEF_LV_2,  // the two largest; below an hour 03:05
     BRIEF_LV_3,  // the two largest, in the shortest words
-    RECORD       // without seconds from a day on
+    RECORD       // without seconds from an hour on
 };
 }
 

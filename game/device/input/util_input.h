@@ -16,7 +16,7 @@ class util_input {
     static bool is_mouse_right_press() { return input::is_pressed("right_mouse"); }
     static bool is_mouse_right_pressing() { return input::is_held("right_mouse"); }
     static bool is_mouse_right_click() { return input::is_released("right_mouse"); }
-    static bool is_any_key_click() {
+    static bool is_any_key_click() {  // also while a mouse button is held
         return is_mouse_left_pressing() || is_mouse_right_pressing() || is_any_key_click_keyboard();
     }
     static vec2 mouse_position() { return input::pointer(); }  // pixels from the lower left

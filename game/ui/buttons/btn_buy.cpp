@@ -45,7 +45,8 @@ bool btn_buy::set_info(const reward_data& in_cost, bool in_show_current) {
     if (in_cost.type() == reward_enum::type::NONE || in_cost.index() < 0 || in_cost.value() < 0) return false;
     set_cost_img(reward_mgr::instance().get_pic(in_cost));
     set_cost_text(str_cost(in_cost, in_show_current));
-    return check_shortage(in_cost);
+    check_shortage(in_cost);
+    return true;
 }
 
 bool btn_buy::set_info(goods_type in_type, BBNumber in_amount, bool in_show_current) {
@@ -73,9 +74,8 @@ std::string btn_buy::str_cost(const reward_data& in_cost, bool in_show_current) 
     return format_text("{}/{}", is_enough ? has : str_color(has, STR_COLOR_SHORT), cost);
 }
 
-bool btn_buy::check_shortage(const reward_data& in_cost) {
+void btn_buy::check_shortage(const reward_data& in_cost) {
     set_interactable(in_cost.value().IsZeroOrBelow() || can_be_paid(in_cost));
-    return true;
 }
 
 void btn_buy::set_interactable(bool in_is) {

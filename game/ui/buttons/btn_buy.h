@@ -43,7 +43,7 @@ class btn_buy : public component {
     // Overridden by the next set_info.
     bool interactable() const { return is_interactable_; }
     void set_interactable(bool in_is);
-    bool check_shortage(const ns_reward::reward_data& in_cost);
+    void check_shortage(const ns_reward::reward_data& in_cost);  // sets it by whether the player can pay
 
   private:
     std::string str_cost(const ns_reward::reward_data& in_cost, bool in_show_current) const;

@@ -52,7 +52,7 @@ class popup_mgr : public manager<popup_mgr> {
     bool is_show_hud_hide_popup(index in_except_index = popup_enum::NONE) const;
     bool is_show_anything() const;  // ignores transient messages
     bool is_show_anything_except(const std::vector<index>& in_indices) const;
-    bool is_front_popup_exist(index in_index) const;  // whether another was opened after it
+    bool is_front_popup_exist(index in_index) const;  // whether another comes before it for the back key
     bool is_below_dialog(index in_index) const;       // whether one that the back key can't close covers it
     bool is_result_popup_showing() const;
     index last_showing_index() const;  // the one that the back key reaches first

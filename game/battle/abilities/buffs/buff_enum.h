@@ -34,6 +34,7 @@ struct buff_enum {
     static constexpr int ID_TYPE_INFINITY = 9992;
     static constexpr int ID_TYPE_INFINITY_REVISE = 9993;
 
+    static constexpr float DURATION_MIN = 0.1f;          // seconds; a shorter buff is refused
     static constexpr float DURATION_PERMANENT = 999999;  // seconds: the rest of the battle
 };
 

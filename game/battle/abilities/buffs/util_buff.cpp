@@ -18,8 +18,6 @@ using ns_buff::buff_enum;
 
 namespace {
 
-constexpr float BUFF_DURATION_MIN_SEC = 0.1f;
-
 // One application that has passed its checks and has its countdown.
 struct buff_instance {
     unit& target;
@@ -117,7 +115,7 @@ bool do_buff(const ns_buff::buff_effect_data& in_effect, unit& in_target, unit* 
                                                                           : in_effect.duration;
     if (row->buff_type == buff_enum::type::DEBUFF)
         duration = apply_debuff_duration_sub_using_faction_order(in_target, duration);
-    if (duration < BUFF_DURATION_MIN_SEC) return false;
+    if (duration < buff_enum::DURATION_MIN) return false;
     if (in_effect.prob <= 0 || !is_random_prob_ok(in_effect.prob)) return false;
     if (in_effect.stack_max > 0 && in_target.cooltime().get_use_count(type) >= in_effect.stack_max)
         return false;

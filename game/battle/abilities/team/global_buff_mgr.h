@@ -47,7 +47,8 @@ class global_buff_mgr : public manager<global_buff_mgr> {
     bool refresh(main_type in_source, refresh_options in_options = {});
     bool refresh(main_type in_source, scene_index in_scene, team_type in_team,
                  refresh_options in_options = {});
-    // Empties the team's store and rebuilds every source now. The enemy team has sources only in the arena.
+    // Empties the team's stores of every scene and rebuilds this one's sources now. The enemy team has
+    // sources only in the arena.
     bool refresh_all(scene_index in_scene, team_type in_team, refresh_options in_options = {});
     void refresh_all_force(scene_index in_scene);  // both teams
 

@@ -29,10 +29,9 @@ bool util_team_buff::do_buff(ns_buff::buff_enum::index in_index, team_enum::team
 }
 
 bool util_team_buff::check_enable(const ns_buff::buff_data& in_buff, float in_duration, float in_prob) {
-    constexpr float DURATION_MIN_SEC = 0.1f;
     const bool is_timed =
         converter_cooltime_buff::get_cooltime_type(in_buff.index) != ns_cooltime::cooltime_enum::type::NONE;
-    if (is_timed && in_duration < DURATION_MIN_SEC) return false;
+    if (is_timed && in_duration < ns_buff::buff_enum::DURATION_MIN) return false;
     return in_prob > 0 && is_random_prob_ok(in_prob);
 }
 

@@ -70,7 +70,7 @@ BBNumber calc_soldier_cooltime_sub(const unit& in_unit) {
     return total;
 }
 
-// The share that a soldier's first interval, or one after a skill use, is shortened by.
+// The share that a soldier's interval is shortened by: the first in a battle, or by chance a later one.
 BBNumber calc_soldier_share_cut(const unit& in_unit, bool in_is_init) {
     const auto& team_buffs = global_buff_mgr::instance();
     if (in_is_init)

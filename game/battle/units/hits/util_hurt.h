@@ -8,7 +8,7 @@ namespace ns_unit::util_hurt {
 inline constexpr float COOLTIME_DODGE_AFTER_CRITICAL = 3;  // seconds
 inline constexpr std::string_view MISS_TEXT = "MISS";
 
-// True when the hit landed and did damage.
+// True when the hit did damage, or was only to be shown.
 bool hurt(const unit_hurt_data& in_hit);
 bool hurt(unit& in_target, const ns_bullet::bullet_obj_data& in_bullet);
 
