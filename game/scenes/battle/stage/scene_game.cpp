@@ -5,6 +5,7 @@
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/steps/util_bg.h"
 #include "game/scenes/battle/stage/controller.h"
+#include "game/social/mail/message_box_connect_mgr.h"
 
 namespace ns_scene_game {
 
@@ -36,6 +37,8 @@ bool scene_game::init_internal() {
     auto& battle = ns_battle::battle_mgr::instance();
     battle.set_transform_icon_gold(transform_icon_gold_.get());
     battle.set_transform_icon_food(transform_icon_food_.get());
+    // The mailbox's red dot: a run that is carried on hasn't been in the lobby.
+    ns_message_box::message_box_connect_mgr::instance().refresh_after_delay();
     return true;
 }
 
