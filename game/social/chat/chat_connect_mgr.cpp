@@ -135,12 +135,12 @@ bool chat_connect_mgr::is_send_get_enable(const chat_poll& in_poll) const {
 bool chat_connect_mgr::get_msg(const chat_poll& in_poll) {
     const auto channel = chat_mgr::get_channel(in_poll.type);
     if (channel == chat_enum::channel::NONE || !is_send_get_enable(in_poll)) return false;
-    if (in_poll.add_type == chat_enum::add_type::FIRST) is_get_msg_first_sending_ = true;
     get_msg_send_time_ = clocks::real_time();
 
     const chat_info* first = chat_info_mgr::instance().get_first_item(in_poll.type);
     const chat_info* last = chat_info_mgr::instance().get_last_item(in_poll.type);
     const bool is_brief = in_poll.add_type == chat_enum::add_type::BRIEF;
+    const bool is_older_page = in_poll.add_type == chat_enum::add_type::FIRST;
     auto fields = channel_fields(in_poll.type, channel);
     fields.add_item("time", in_poll.time);
     fields.add_item("id", in_poll.id);
@@ -152,14 +152,16 @@ bool chat_connect_mgr::get_msg(const chat_poll& in_poll) {
     fields.add_item("last_id", last ? last->id : -1);
 
     // A response does not name its channel, and the player may have left that one meanwhile.
-    const auto on_response = [this, channel, type = in_poll.type](const response& in_response) {
-        is_get_msg_first_sending_ = false;
+    const auto on_response = [=, this, type = in_poll.type](const response& in_response) {
+        if (is_older_page && !std::exchange(is_get_msg_first_sending_, false)) return;
         if (channel == chat_mgr::get_channel(type)) onGetMsgRedisAns(in_response);
     };
     // On a slow line, automatic polls would pile up before the player's messages.
-    return http_connect_mgr::instance().send_redis(packet_enum::CHAT_GET_REDIS_REQ, fields,
-                                                   {this, on_response},
-                                                   {.unique = in_poll.when != chat_poll::pace::AT_ONCE});
+    const bool is_sent =
+        http_connect_mgr::instance().send_redis(packet_enum::CHAT_GET_REDIS_REQ, fields, {this, on_response},
+                                                {.unique = in_poll.when != chat_poll::pace::AT_ONCE});
+    is_get_msg_first_sending_ |= is_sent && is_older_page;
+    return is_sent;
 }
 
 void chat_connect_mgr::onGetMsgRedisAns(const response& in_response) {

@@ -35,6 +35,7 @@ class chat_connect_mgr : public manager<chat_connect_mgr> {
     bool add_msg_system(chat_enum::type, chat_enum::system_msg_type, int, int) { return false; }
     bool get_msg(const chat_poll& in_poll);
     bool is_send_get_enable(const chat_poll& in_poll) const;
+    // The list starts over: an older page that is still on its way would leave a gap, and is dropped.
     void reset_get_msg_first_sending() { is_get_msg_first_sending_ = false; }
 
     bool block_get();  // the player's own chat ban

@@ -120,6 +120,34 @@ TEST_F(chat, a_response_for_the_channel_just_left_is_dropped) {
     EXPECT_TRUE(stored().empty());
 }
 
+// It would leave a gap before the newest page that nothing fills.
+TEST_F(chat, an_older_page_is_dropped_when_the_screen_was_opened_again_meanwhile) {
+    const auto older_page = [] {
+        const chat_info* oldest = chat_info_mgr::instance().get_first_item(chat_enum::type::NORMAL);
+        return chat_poll{.add_type = chat_enum::add_type::FIRST, .time = oldest->time, .id = oldest->id};
+    };
+    ASSERT_TRUE(given("chat Pippa Line count 90"));
+    auto& popups = ns_popup::popup_mgr::instance();
+    popups.show(ns_popup::popup_enum::index::CHAT_POPUP);
+    game.w.seconds(1);
+    ASSERT_TRUE(chat_connect_mgr::instance().get_msg(older_page()));
+    game.w.frames(5);
+    ASSERT_EQ(stored().size(), 40u);
+
+    server.held_packet = POLL;
+    ASSERT_TRUE(chat_connect_mgr::instance().get_msg(older_page()));
+    ASSERT_TRUE(game.wait_until([this] { return server.is_holding; }));
+    server.process();
+    popups.hide(ns_popup::popup_enum::index::CHAT_POPUP);
+    game.w.seconds(1);
+    popups.show(ns_popup::popup_enum::index::CHAT_POPUP);
+    game.w.frames(5);
+    server.respond();
+    game.w.seconds(1);
+    ASSERT_GE(stored().size(), 20u);
+    EXPECT_EQ(stored().back().id - stored().front().id + 1, std::ssize(stored()));
+}
+
 TEST_F(chat, a_lost_message_returns_to_the_field_before_what_was_typed_since) {
     ns_popup::popup_mgr::instance().show(ns_popup::popup_enum::index::CHAT_POPUP);
     game.w.seconds(1);
