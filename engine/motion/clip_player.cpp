@@ -119,6 +119,7 @@ bool clip_player::advance(float in_seconds) {
         if (!call(after, now.length)) return false;
         after = -1;
         until -= now.length;
+        for (auto& each : moved_) each.applied = nullptr;
     }
     int beginning = beginnings_;
     set_time(std::min(until, now.length));

@@ -204,10 +204,12 @@ TEST_F(clip_test, a_loop_plays_the_clips_of_its_nodes_in_every_round) {
     auto& spin = lid->add<animator>();
     spin.set_clips(read("clip rest\n angle 0: 0\n clip spin 0.25\n at 0 onStrike"));
     auto& player = chest->add<animator>();
-    player.set_clips(read("clip turn loop 1\n lid plays 0.5: spin"));
-    player.play("turn");
-    for (int i = 0; i < 8; ++i) frame(0.25);
-    EXPECT_EQ(take_log().size(), 2u);
+    for (const char* when : {"0", "0.5"}) {
+        player.set_clips(read("clip turn loop 1\n lid plays " + std::string(when) + ": spin"));
+        player.play("turn");
+        for (int i = 0; i < 7; ++i) frame(0.25);
+        EXPECT_EQ(take_log().size(), 2u) << when;
+    }
 }
 
 TEST_F(clip_test, timelines_play_over_nodes_animators_and_activations) {
