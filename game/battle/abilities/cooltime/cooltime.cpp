@@ -17,7 +17,6 @@ int cooltime::add_item(type in_type, float in_duration, cooltime_options in_opti
     if (in_duration <= 0 || in_type <= type::NONE || in_type >= type::END) return -1;
 
     if (cooltime_info* running = in_options.is_unique ? find(in_type) : nullptr) {
-        if (!is_exist(in_type)) count(in_type, +1);
         if (in_options.is_reset_force || in_duration > running->remain_time()) {
             running->duration = in_duration;
             running->current_time = 0;
@@ -25,7 +24,6 @@ int cooltime::add_item(type in_type, float in_duration, cooltime_options in_opti
         return running->id;
     }
     items_.push_back({in_type, take_id(), in_duration, 0, in_options, next_serial_++});
-    count(in_type, +1);
     return items_.back().id;
 }
 
@@ -35,11 +33,6 @@ int cooltime::take_id() {
     while (next_id_ == buff_enum::ID_TYPE_INFINITY || next_id_ == buff_enum::ID_TYPE_INFINITY_REVISE)
         ++next_id_;
     return std::exchange(next_id_, next_id_ < COOLTIME_ID_MAX ? next_id_ + 1 : 0);
-}
-
-void cooltime::count(type in_type, int in_change) {
-    int& use_count = use_counts_[static_cast<size_t>(in_type)];
-    use_count = std::max(0, use_count + in_change);
 }
 
 // The pass goes by position up to the starting length: entries that handlers add wait for the next pass, and
@@ -90,7 +83,6 @@ void cooltime::complete(const cooltime_info& in_noted) {
     if (const cooltime_info* entry = find_serial(in_noted.serial)) {
         if (!entry->is_complete()) return;
         items_.erase(items_.begin() + (entry - items_.data()));
-        count(in_noted.type, -1);
     }
     event_cooltime_end.raise(in_noted.type, in_noted.id);
 }
@@ -107,9 +99,7 @@ std::vector<int> cooltime::remove_item(type in_type) {
     for (const cooltime_info& entry : items_) {
         if (entry.type == in_type) ids.push_back(entry.id);
     }
-    if (ids.empty()) return ids;
     std::erase_if(items_, [&](const cooltime_info& entry) { return entry.type == in_type; });
-    use_counts_[static_cast<size_t>(in_type)] = 0;
     return ids;
 }
 
@@ -118,26 +108,25 @@ cooltime::type cooltime::remove_item_by_id(int in_id) {
     if (entry == items_.end()) return type::NONE;
     const type removed = entry->type;
     items_.erase(entry);
-    count(removed, -1);
     return removed;
 }
 
 void cooltime::reset_buff_cooltime() {
-    for (const cooltime_info& entry : items_) {
-        if (entry.options.is_buff_type) count(entry.type, -1);
-    }
     std::erase_if(items_, [](const cooltime_info& entry) { return entry.options.is_buff_type; });
 }
 
 void cooltime::reset() {
     items_.clear();
-    use_counts_ = {};
     next_id_ = 0;
 }
 
 const cooltime_info* cooltime::get_item(type in_type) const {
     const auto entry = std::ranges::find(items_, in_type, &cooltime_info::type);
     return entry == items_.end() ? nullptr : &*entry;
+}
+
+int cooltime::get_use_count(type in_type) const {
+    return static_cast<int>(std::ranges::count(items_, in_type, &cooltime_info::type));
 }
 
 cooltime_info* cooltime::find(type in_type) { return const_cast<cooltime_info*>(get_item(in_type)); }

@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <cstdint>
 #include <vector>
 
@@ -52,11 +51,8 @@ class cooltime : public referable {
     const pooled_vector<cooltime_info>& items() const { return items_; }  // oldest first
     const cooltime_info* get_item(type in_type) const;                    // the first of the type
     float remain_time(type in_type) const;                                // of that one; 0 for none
-    int get_use_count(type in_type) const {
-        return static_cast<size_t>(in_type) < use_counts_.size() ? use_counts_[static_cast<size_t>(in_type)]
-                                                                 : 0;
-    }
-    bool is_exist(type in_type) const { return get_use_count(in_type) > 0; }
+    int get_use_count(type in_type) const;
+    bool is_exist(type in_type) const { return get_item(in_type); }
 
     event<type, int> event_cooltime_end;                 // type, id; the entry is already gone
     event<type, float, int> event_cooltime_1sec_passed;  // type, seconds left, id; once per whole second
@@ -64,7 +60,6 @@ class cooltime : public referable {
 
   private:
     int take_id();
-    void count(type in_type, int in_change);
     cooltime_info* find(type in_type);
     cooltime_info* find_serial(uint32_t in_serial);
     bool advance(size_t in_position, float in_time_elapsed, pooled_vector<cooltime_info>& inout_completed);
@@ -72,7 +67,6 @@ class cooltime : public referable {
 
     pooled_vector<cooltime_info> items_;
     pooled_vector<cooltime_info> spare_;  // memory for the next update's completed entries
-    std::array<int, static_cast<size_t>(type::END)> use_counts_{};
     int next_id_ = 0;
     uint32_t next_serial_ = 0;
 };
