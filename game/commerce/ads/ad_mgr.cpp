@@ -13,7 +13,7 @@
 #include "game/economy/rewards/reward_type.h"
 #include "game/net/session/session.h"
 #include "game/save/save_data_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -115,17 +115,11 @@ bool ad_mgr::is_stamp_reward_one_left() const {
 }
 
 bool ad_mgr::take_stamp_reward() {
-    auto& notices = ns_notice::notice_mgr::instance();
-    if (!is_stamp_reward_take_enable()) {
-        notices.show_error_notice("AD_STAMP_FAIL_COUNT");
-        return false;
-    }
+    if (!is_stamp_reward_take_enable()) return ns_notice::refuse("AD_STAMP_FAIL_COUNT");
     reward_data_list given;
     if (!ns_reward::claim(get_stamp_reward(), "stamp", given,
-                          [] { ad_info_mgr::instance().set_stamp_count(0); })) {
-        notices.show_error_notice();
-        return false;
-    }
+                          [] { ad_info_mgr::instance().set_stamp_count(0); }))
+        return ns_notice::refuse();
     ns_save_data::save_data_mgr::instance().save_auto();
     ns_reward::reward_mgr::instance().show_take_result_popup(given);
     return true;

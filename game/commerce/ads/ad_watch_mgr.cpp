@@ -21,6 +21,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -29,6 +30,7 @@ CREATE_MANAGER(ns_ad::ad_watch_mgr)
 namespace ns_ad {
 
 using ns_notice::notice_mgr;
+using ns_notice::refuse;
 
 namespace {
 
@@ -41,11 +43,6 @@ bool has_result_popup(ad_enum::index in_index) {
                            in_index == PARADE_NEWBIE_REWARD || in_index == PARADE_FISHING;
     return is_parade || in_index == DUNGEON_VELL_SAND || in_index == INVEN_SHOP_COIN ||
            in_index == STAGE_FOOD_HELP || in_index == KEY_GUILD_RAID;
-}
-
-bool refuse_watch(bool in_is_show_error, std::string_view in_lang_key = {}) {
-    if (in_is_show_error) notice_mgr::instance().show_error_notice(in_lang_key);
-    return false;
 }
 
 }  // namespace
@@ -95,17 +92,17 @@ bool ad_watch_mgr::check_start(const ad_watch& in_watch, bool in_is_show_error) 
 
 bool ad_watch_mgr::is_watch_enable(const ad_watch& in_watch, bool in_is_show_error) const {
     if (!ns_platform::platform_mgr::instance().is_ad_enable() || is_playing() || !in_watch.is_valid())
-        return refuse_watch(in_is_show_error);
+        return in_is_show_error && refuse();
     if (!ad_info_mgr::instance().is_watch_count_ok(in_watch.index))
-        return refuse_watch(in_is_show_error, "AD_PICK_ERROR_MAX");
+        return in_is_show_error && refuse("AD_PICK_ERROR_MAX");
     return is_cooltime_ok(in_watch.index, in_is_show_error);
 }
 
 bool ad_watch_mgr::is_cooltime_ok(ad_enum::index in_index, bool in_is_show_error) {
-    if (!ns_network::session::instance().is_online()) return refuse_watch(in_is_show_error);
+    if (!ns_network::session::instance().is_online()) return in_is_show_error && refuse();
     if (game_mgr::instance().current_time_sec() < 1) {
         game_connect_mgr::instance().time_get();
-        return refuse_watch(in_is_show_error);
+        return in_is_show_error && refuse();
     }
     const int remaining = ad_mgr::instance().get_cooltime_remain(in_index, false);
     if (remaining > 0 && in_is_show_error) {
@@ -141,7 +138,7 @@ bool ad_watch_mgr::ad_watch_complete() {
         });
     }
     ad_watch_end(true);
-    if (!is_delivered) return refuse_watch(true);
+    if (!is_delivered) return refuse();
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     ad_mgr::instance().event_watch_complete.raise(watch.index);
     ns_log::log_connect_mgr::instance().ad_watch_log(static_cast<int>(watch.index));

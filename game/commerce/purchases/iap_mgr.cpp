@@ -24,7 +24,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
 #include "game/social/mail/message_box_connect_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -54,14 +54,10 @@ bool iap_mgr::is_show_enable(const iap_data& in_product) const {
 }
 
 bool iap_mgr::is_purchase_enable(const iap_data& in_product, bool in_need_notice) const {
-    const auto refuse = [in_need_notice](std::string_view in_lang_key) {
-        if (in_need_notice) ns_notice::notice_mgr::instance().show_error_notice(in_lang_key);
-        return false;
-    };
-    if (!is_show_enable(in_product)) return refuse({});
+    if (!is_show_enable(in_product)) return in_need_notice && ns_notice::refuse();
     const int limit = in_product.terms().buy_count_limit;
     return limit < 1 || iap_info_mgr::instance().get_buy_count(in_product.product_id) < limit ||
-           refuse("BUY_ERROR_ALREADY");
+           (in_need_notice && ns_notice::refuse("BUY_ERROR_ALREADY"));
 }
 
 bool iap_mgr::is_purchase_enable_free(iap_enum::category in_category) const {

@@ -22,7 +22,6 @@
 #include "game/net/session/orv_mgr.h"
 #include "game/net/session/session.h"
 #include "game/save/stores/user_info_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -76,8 +75,7 @@ bool check_pickup_running(bool in_need_notice) {
         return in_need_notice && ns_notice::refuse(is_online ? "LOAD_INFO_ING" : "DISCONNECT_DESC");
     }
     if (banners.pick_index_ing_first() != ns_pick::pick_enum::index::NONE) return true;
-    if (in_need_notice) ns_notice::notice_mgr::instance().show_error_notice("PICKUP_END");
-    return false;
+    return in_need_notice && ns_notice::refuse("PICKUP_END");
 }
 
 // Opens on the other page when only that one is unlocked.

@@ -8,6 +8,7 @@
 #include "game/modes/arena/pvp_cooltime_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_shop_pvp {
 
@@ -20,8 +21,7 @@ bool shop_pvp_mgr::check_unlock(bool in_need_notice) {
         return false;
     if (ns_pvp::pvp_mgr::instance().season() > 0) return true;
     ns_pvp::pvp_connect_mgr::instance().config_get_after_delay();
-    if (in_need_notice) ns_notice::notice_mgr::instance().show_error_notice("PVP_ERROR_NOT_START");
-    return false;
+    return in_need_notice && ns_notice::refuse("PVP_ERROR_NOT_START");
 }
 
 bool shop_pvp_mgr::check_period(int in_period_server, int in_season, int in_cooltime_start) {

@@ -10,7 +10,7 @@
 #include "game/economy/rewards/reward_mgr.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/save/save_data_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pick::util_pick_count_reward {
@@ -79,8 +79,7 @@ bool is_take_enable(pick_enum::index in_page) {
 
 bool take_reward(pick_enum::index in_page, notices in_notices) {
     const auto fail = [&](std::string_view in_key) {
-        if (in_notices.on_failure) ns_notice::notice_mgr::instance().show_error_notice(in_key);
-        return false;
+        return in_notices.on_failure && ns_notice::refuse(in_key);
     };
     if (is_pickup_page(in_page) && get_count_max_pickup_soldier() < 1) return false;
     if (in_page != pick_enum::index::SOLDIER_NORMAL && !pickup_soldier_mgr::instance().get_item(in_page))
