@@ -144,11 +144,10 @@ bool iap_condition_mgr::is_valid(const iap_condition_info_detail& in_offer) cons
     return !in_offer.did_expire() && product && iap_mgr::instance().is_purchase_enable(*product, false);
 }
 
-const iap_condition_info_detail* iap_condition_mgr::find_view_enable_info(
-    condition_type in_product_type) const {
+const iap_condition_info_detail* iap_condition_mgr::find_view_enable_info(condition_type in_family) const {
     const iap_condition_info_detail* first = nullptr;
     for (const auto* each : iap_condition_info_mgr::instance().items()) {
-        if (in_product_type != condition_type::NONE && each->key.condition_type != in_product_type) continue;
+        if (in_family != condition_type::NONE && each->key.condition_type != in_family) continue;
         if (is_valid(*each) && (!first || each->cooltime_end_sec < first->cooltime_end_sec)) first = each;
     }
     return first;

@@ -28,7 +28,7 @@ class iap_condition_mgr : public manager<iap_condition_mgr> {
     int get_iap_index_default(condition_type in_family) const;  // -1 for none
     void set_iap_index_default(condition_type in_family, int in_iap_index);
     // The valid offer that closes first; NONE: of any family.
-    const iap_condition_info_detail* find_view_enable_info(condition_type in_product_type) const;
+    const iap_condition_info_detail* find_view_enable_info(condition_type in_family) const;
     bool show_overview(int in_queue_key);  // for the popup queue
     // Announces the open offers once after each start of the app: it may have ended before the player saw
     // them, or before a reward was mailed.

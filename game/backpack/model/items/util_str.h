@@ -7,7 +7,7 @@
 
 namespace ns_equipment {
 
-// Localized texts about items. Each is empty for an unknown argument.
+// Localized texts about items, empty for an unknown argument. One that is put together keeps the known half.
 struct util_str {
     static std::string str_name(int in_equipment_index);
     static std::string str_name_with_tier(std::string_view in_name, int in_tier);
@@ -16,7 +16,7 @@ struct util_str {
     static std::string str_tier_type(int in_tier, equipment_enum::main_type in_main_type,
                                      bool in_is_add_tier);
     static std::string str_type(equipment_enum::type in_type);
-    static std::string str_equipment(equipment_enum::main_type in_main_type);
+    static std::string str_equipment(equipment_enum::main_type in_main_type);  // "Weapon", else "Equipment"
     static std::string str_main_type(equipment_enum::main_type in_main_type);  // for logs, not localized
     static std::string str_count(int in_count);
     static std::string str_generation(int in_generation);

@@ -196,7 +196,7 @@ class btn_action : public component {
     static void do_action(ns_maze::maze_obj_info& inout_obj) {
         play_sound(inout_obj.type());
         switch (inout_obj.type()) {
-            case obj_type::ENTER:
+            case obj_type::ENTER:  // logs the tap; the shop logs its offers when it has opened
                 ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::SHOP_OPEN);
                 ns_shop_equipment::shop_equipment_mgr::instance().show_shop();
                 break;
