@@ -42,12 +42,8 @@ save_data_info_mgr& save_marks() { return save_data_info_mgr::instance(); }
 
 void save_data_mgr::init() {
     files_.emplace();
-    for (auto& each : save_types()) {
-        if (each.own) init_item(each.type, each.own());
-    }
-    for (auto& each : enemy_save_types()) {
-        if (each.enemy) init_item_enemy(each.type, each.enemy());
-    }
+    for (auto& each : save_types()) init_item(each.type, each.own());
+    for (auto& each : enemy_save_types()) init_item_enemy(each.type, each.enemy());
     awaits_login_ = std::ranges::any_of(items_, [this](const item& each) {
         return each.what->is_for_server && files_->has(save_file_name(*each.what));
     });

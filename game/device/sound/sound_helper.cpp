@@ -106,11 +106,9 @@ bool sound_helper::play_effect_cave_dripping() {
 }
 
 bool sound_helper::is_battle_effect_enable() const {
-    auto& popups = ns_popup::popup_mgr::instance();
     return !ns_battle::battle_mgr::instance().is_sleep_ing() &&
            !game_info_mgr::instance().is_full_menu_showing() &&
-           !popups.is_show(ns_popup::popup_enum::layer::POPUP_FULL) &&
-           !popups.is_show(ns_popup::popup_enum::layer::POPUP_REWARD);
+           !ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::layer::POPUP_REWARD);
 }
 
 bool sound_helper::play_battle_effect(effect in_type, float in_volume) {
@@ -208,8 +206,7 @@ std::string_view voice_folder_story(unit_type in_type, int in_unit_index) {
 
 bool is_voice_scene_enable() {
     auto& scenes = ns_scene::scene_mgr::instance();
-    return scenes.is_current_scene_game() || scenes.is_current_scene_dungeon() ||
-           scenes.is_current_scene_pvp();
+    return scenes.is_current_scene_game() || scenes.is_current_scene_dungeon();  // or the arena
 }
 
 const ns_unit::unit* sound_one_of(const pooled_vector<ns_unit::unit*>& in_units) {
