@@ -1,13 +1,12 @@
 #include "game/economy/gacha/pick_connect_mgr.h"
 
+#include "game/app/game_connect_mgr.h"
 #include "game/core/text/util_convert.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/economy/gacha/pick_prob_mgr.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/gacha/util_mileage.h"
-#include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
-#include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
 #include "game/ui/notices/notice_mgr.h"
 
@@ -50,17 +49,11 @@ pick_prob_mgr::row_list read_prob_rows(const response& in_response) {
     return rows;
 }
 
-bool send_gacha_request(std::string_view in_packet, lib_network::callback_with_obj in_callback) {
-    return lib_network::http_connect_mgr::instance().send(
-        in_packet, ns_network::session::instance().make_fields(), std::move(in_callback),
-        {.unique = true, .resend = true});
-}
-
 }  // namespace
 
 bool pick_connect_mgr::pick_prob_get() {
-    return send_gacha_request(ns_network::packet_enum::PICK_PROB_GET_REQ,
-                              {this, &pick_connect_mgr::onPickProbGetAns});
+    return game_connect_mgr::instance().send_as_player(ns_network::packet_enum::PICK_PROB_GET_REQ,
+                                                       {this, &pick_connect_mgr::onPickProbGetAns});
 }
 
 void pick_connect_mgr::onPickProbGetAns(const response& in_response) {
@@ -72,8 +65,9 @@ void pick_connect_mgr::onPickProbGetAns(const response& in_response) {
 
 bool pick_connect_mgr::pickup_soldier_config_get(bool in_is_silent) {
     is_config_silent_ = in_is_silent;
-    return send_gacha_request(ns_network::packet_enum::PICKUP_SOLDIER_CONFIG_GET_REQ,
-                              {this, &pick_connect_mgr::onPickupSoldierConfigGetAns});
+    return game_connect_mgr::instance().send_as_player(
+        ns_network::packet_enum::PICKUP_SOLDIER_CONFIG_GET_REQ,
+        {this, &pick_connect_mgr::onPickupSoldierConfigGetAns});
 }
 
 bool pick_connect_mgr::pickup_soldier_config_get_after_delay() {

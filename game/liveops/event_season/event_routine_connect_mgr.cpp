@@ -1,5 +1,6 @@
 #include "game/liveops/event_season/event_routine_connect_mgr.h"
 
+#include "game/app/game_connect_mgr.h"
 #include "game/core/time/delay_timer_helper.h"
 #include "game/liveops/event_season/event_routine_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
@@ -56,9 +57,8 @@ void event_routine_connect_mgr::routine_config_info_retrieve(const response& in_
 }
 
 bool event_routine_connect_mgr::reward_take() {
-    return http_connect_mgr::instance().send(
-        ns_network::packet_enum::EVENT_ROUTINE_REWARD_TAKE_REQ, session::instance().make_fields(),
-        {this, &event_routine_connect_mgr::onRewardTakeAns}, {.unique = true, .resend = true});
+    return game_connect_mgr::instance().send_as_player(ns_network::packet_enum::EVENT_ROUTINE_REWARD_TAKE_REQ,
+                                                       {this, &event_routine_connect_mgr::onRewardTakeAns});
 }
 
 void event_routine_connect_mgr::onRewardTakeAns(const response& in_response) {

@@ -2,13 +2,13 @@
 
 #include <utility>
 
+#include "game/app/game_connect_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/core/time/noti_local_helper.h"
 #include "game/liveops/idle/offline_mode_info_mgr.h"
 #include "game/liveops/idle/offline_mode_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
-#include "game/net/session/session.h"
 #include "game/ui/notices/notice_mgr.h"
 
 CREATE_MANAGER(ns_offline_mode::offline_mode_connect_mgr)
@@ -21,9 +21,7 @@ using lib_network::response;
 
 bool send_idle_request(std::string_view in_packet, lib_network::callback_with_obj in_callback) {
     return offline_mode_mgr::instance().is_unlock() && !game_info_mgr::instance().uid().empty() &&
-           lib_network::http_connect_mgr::instance().send(
-               in_packet, ns_network::session::instance().make_fields(), std::move(in_callback),
-               {.unique = true, .resend = true});
+           game_connect_mgr::instance().send_as_player(in_packet, std::move(in_callback));
 }
 
 // The server's seconds, without those of a claim that it was never told about. A server may omit its time. A

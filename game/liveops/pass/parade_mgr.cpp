@@ -11,6 +11,7 @@
 #include "game/liveops/pass/parade_info_mgr_stage.h"
 #include "game/save/save_data_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_mgr.h"
 
 CREATE_MANAGER(ns_parade::parade_mgr)
@@ -100,10 +101,8 @@ bool parade_mgr::do_buy_real(const parade_data& in_row, bool in_is_msg_box) {
     // The rewards of a row that costs DIA arrive through its purchase.
     if (claims.did_receive_reward(in_row.index) ||
         (!in_row.is_cost_dia() &&
-         !ns_reward::claim(in_row.reward_data_list(), str_buy_reason(in_row), given, record_claim))) {
-        ns_notice::notice_mgr::instance().show_error_notice();
-        return false;
-    }
+         !ns_reward::claim(in_row.reward_data_list(), str_buy_reason(in_row), given, record_claim)))
+        return ns_notice::refuse();
     if (in_row.is_cost_dia()) record_claim();
     ns_save_data::save_data_mgr::instance().save_auto();
     event_refresh.raise(in_row.type);

@@ -10,7 +10,7 @@
 #include "game/liveops/unlock/contents_unlock_data.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "game/ui/popups/popup_reserve_mgr.h"
@@ -83,10 +83,7 @@ bool contents_unlock_mgr::check_use_enable(const contents_unlock_data* in_data, 
     const auto& game = game_info_mgr::instance();
     if (game.is_judge_version()) return true;
     if (game.is_error()) return false;
-    if (!in_data || !in_data->is_valid()) {
-        if (in_need_notice) ns_notice::notice_mgr::instance().show_error_notice();
-        return false;
-    }
+    if (!in_data || !in_data->is_valid()) return in_need_notice && ns_notice::refuse();
 
     if (!in_data->is_never_open && in_depth < contents_unlock_enum::PARENT_DEPTH_MAX) {
         const contents_unlock_data* parent = get_data(in_data->parent_index);

@@ -6,6 +6,7 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/social/chat/chat_enum.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 CREATE_MANAGER(ns_chat::chat_spam_prevention_time_mgr)
 
@@ -25,18 +26,15 @@ bool chat_spam_prevention_time_mgr::check_send(std::string_view in_msg) {
 }
 
 bool chat_spam_prevention_time_mgr::check_send_enable(bool in_is_msg_same) const {
-    auto& notices = ns_notice::notice_mgr::instance();
     if (send_count_ >= chat_enum::SPAM_COUNT_MAX && is_playing()) {
         if (const int seconds = static_cast<int>(std::ceil(cooltime_remain_sec())); seconds >= 1) {
-            notices.show_error_notice_using_str(
+            ns_notice::notice_mgr::instance().show_error_notice_using_str(
                 format_text(lang_mgr::instance().get_text("CHAT_SPAM_NOTICE"), seconds));
         }
         return false;
     }
-    if (send_same_count_ >= chat_enum::SPAM_SAME_COUNT_MAX && in_is_msg_same) {
-        notices.show_error_notice("CHAT_SPAM_NOTICE_SAME");
-        return false;
-    }
+    if (send_same_count_ >= chat_enum::SPAM_SAME_COUNT_MAX && in_is_msg_same)
+        return ns_notice::refuse("CHAT_SPAM_NOTICE_SAME");
     return true;
 }
 

@@ -1,5 +1,6 @@
 #include "game/social/mail/event_connect_mgr.h"
 
+#include "game/app/game_connect_mgr.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
@@ -16,9 +17,8 @@ bool event_connect_mgr::event_refresh() {
     const auto on_response = [](const lib_network::response& in_response) {
         if (in_response.is_ok()) ns_message_box::message_box_connect_mgr::instance().refresh_after_delay();
     };
-    return lib_network::http_connect_mgr::instance().send(
-        ns_network::packet_enum::EVENT_REFRESH_REQ, ns_network::session::instance().make_fields(),
-        {this, on_response}, {.unique = true, .resend = true});
+    return game_connect_mgr::instance().send_as_player(ns_network::packet_enum::EVENT_REFRESH_REQ,
+                                                       {this, on_response});
 }
 
 bool event_connect_mgr::coupon_cross_add(int in_type) {

@@ -240,11 +240,11 @@ void message_box_connect_mgr::onTakeAns(const response& in_response, const std::
         return;
     }
     // The server has added the mails' DIA already; the grant only lists it.
-    if (const int64_t dia = in_response.long_number(2); dia >= 1)
+    constexpr int DIA_POSITION = 2;
+    if (const int64_t dia = in_response.long_number(DIA_POSITION); dia >= 1)
         ns_user::user_info_mgr::instance().dia_set(dia);
 
     // The server leaves out what expired while the mailbox was open. One that lists nothing took them all.
-    constexpr int DIA_POSITION = 2;
     std::vector<int> taken;
     int cursor = DIA_POSITION;
     for (const response& row : util_network::retrieve_packet(in_response, 1, cursor))

@@ -114,9 +114,7 @@ class part_rows_abstract : public part_abstract {
 
   private:
     void refresh_contents(const args&) final {
-        for (const auto& each : std::exchange(items_, {})) {
-            if (each) each->destroy();
-        }
+        dispose_game_obj_list(items_);
         add_items();
     }
 
@@ -315,9 +313,7 @@ class part_title : public part_rows_abstract {
         preview_->set_info(in_name);
     }
 
-    void hide_preview() {
-        if (preview_) preview_->body().destroy();
-    }
+    void hide_preview() { dispose(preview_); }
 
     // The component may come from an included template, so a hidden instance is inspected.
     bool is_title(const std::string& in_name) {

@@ -8,9 +8,7 @@ namespace ns_achievement {
 // A red dot while a level of any achievement can be taken.
 class alarm_checker_achievement : public ns_alarm::alarm_checker_abstract {
   public:
-    void listen() override {
-        on(achievement_mgr::instance().event_refresh, [this](const std::string&) { event_refresh.raise(); });
-    }
+    void listen() override { refresh_on(achievement_mgr::instance().event_refresh); }
 
     ns_alarm::alarm_enum::type alarm_type() const override {
         const bool is_waiting = achievement_info_mgr::instance().take_enable_count() > 0;

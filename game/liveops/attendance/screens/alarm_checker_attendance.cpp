@@ -17,9 +17,7 @@ class alarm_checker_attendance : public ns_alarm::alarm_checker_abstract {
 
     void listen() override {
         auto& boards = attendance_mgr::instance();
-        for (auto* each :
-             {&boards.event_refresh_daily, &boards.newbie.event_refresh, &boards.special.event_refresh})
-            on(*each, [this] { event_refresh.raise(); });
+        refresh_on(boards.event_refresh_daily, boards.newbie.event_refresh, boards.special.event_refresh);
     }
 
     ns_alarm::alarm_enum::type alarm_type() const override {

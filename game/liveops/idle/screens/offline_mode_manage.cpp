@@ -2,6 +2,7 @@
 
 #include "engine/base/clocks.h"
 #include "engine/base/format_text.h"
+#include "engine/base/numbers.h"
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rows.h"
@@ -54,8 +55,7 @@ class list_offline_stat : public ns_reward::reward_tap_target {
         reward_ = {in_rate.type(), in_rate.index(), 1};
         set_img(img_pic_, ns_reward::reward_mgr::instance().get_pic(reward_));
         const int64_t hundredths = std::llround(static_cast<double>(in_rate.value()) * 100);
-        const std::string amount =
-            format_text("{0}.{1}{2}", hundredths / 100, hundredths / 10 % 10, hundredths % 10);
+        const std::string amount = format_text("{0}.{1}", hundredths / 100, padded_text(hundredths % 100, 2));
         set_text(txt_value_, format_text("+{0}/m", util_lang::str_decimal_point(amount)));
     }
 
@@ -143,11 +143,8 @@ class offline_mode_manage : public ns_network::waiting_popup {
             return;
         }
         const int sec = static_cast<int>(std::min<int64_t>(sec_, offline_mode_mgr::TIME_MAX_SEC));
-        const auto two_digits = [](int in_value) {
-            return format_text("{0}{1}", in_value / 10, in_value % 10);
-        };
-        std::string text = format_text("{0}:{1}:{2}", two_digits(sec / 3600), two_digits(sec / 60 % 60),
-                                       two_digits(sec % 60));
+        std::string text = format_text("{0}:{1}:{2}", padded_text(sec / 3600, 2),
+                                       padded_text(sec / 60 % 60, 2), padded_text(sec % 60, 2));
         if (sec == offline_mode_mgr::TIME_MAX_SEC)
             text += str_bracket(lang_mgr::instance().get_text("MAX_ENG"));
         set_text(txt_time_, text);

@@ -20,10 +20,8 @@ class alarm_checker_daily : public ns_alarm::alarm_checker_abstract {
   public:
     void listen() override {
         auto& missions = daily::mission_daily_mgr::instance();
-        on(missions.event_refresh, &alarm_checker_daily::onChange);
-        on(missions.event_refresh_total, &alarm_checker_daily::onChange);
-        on(ns_contents_unlock::contents_unlock_mgr::instance().event_unlock_succ,
-           &alarm_checker_daily::onChange);
+        refresh_on(missions.event_refresh, missions.event_refresh_total,
+                   ns_contents_unlock::contents_unlock_mgr::instance().event_unlock_succ);
     }
 
     ns_alarm::alarm_enum::type alarm_type() const override {
@@ -31,9 +29,6 @@ class alarm_checker_daily : public ns_alarm::alarm_checker_abstract {
                                 daily::mission_daily_mgr::instance().is_take_enable_any();
         return is_waiting ? ns_alarm::alarm_enum::type::REWARD : ns_alarm::alarm_enum::type::NONE;
     }
-
-  private:
-    void onChange() { event_refresh.raise(); }
 };
 
 }  // namespace ns_mission

@@ -13,6 +13,7 @@
 #include "game/social/chat/screens/chat_line.h"
 #include "game/social/chat/util_ban.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_chat::big {
 
@@ -61,16 +62,12 @@ void list::make_items(chat_enum::add_type in_add_type) {
 }
 
 bool list::toggle_func() {
-    auto& notices = ns_notice::notice_mgr::instance();
     if (!is_func_visible_) {
         const auto is_player_line = [](const item* in_row) {
             return in_row->data().message.is_from_player();
         };
-        if (std::ranges::none_of(items(), is_player_line)) {
-            notices.show_error_notice("CHAT_EMPTY");
-            return false;
-        }
-        notices.show_notice(lang_mgr::instance().get_text("CHAT_MANAGE_HELP"));
+        if (std::ranges::none_of(items(), is_player_line)) return ns_notice::refuse("CHAT_EMPTY");
+        ns_notice::notice_mgr::instance().show_notice(lang_mgr::instance().get_text("CHAT_MANAGE_HELP"));
     }
     is_func_visible_ = !is_func_visible_;
     make_items(chat_enum::add_type::LAST);

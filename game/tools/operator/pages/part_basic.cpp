@@ -3,6 +3,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_info_mgr.h"
+#include "game/core/node_helpers.h"
 #include "game/core/time/time_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/save/stores/record_info_mgr.h"
@@ -56,7 +57,7 @@ void part_basic::refresh_contents(const args&) {
         rule,
         rule};
     set_text(txt_desc_, joined(lines, "\n"));
-    if (txt_help_) txt_help_->set_active(op_tool_settings::current().is_op_tool_work_enable);
+    set_visible_obj(txt_help_, op_tool_settings::current().is_op_tool_work_enable);
 }
 
 }  // namespace ns_op_tool::user::basic

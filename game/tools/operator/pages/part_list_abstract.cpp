@@ -5,6 +5,7 @@
 #include "engine/text/label.h"
 #include "engine/ui/button.h"
 #include "engine/ui/text_field.h"
+#include "game/core/node_helpers.h"
 #include "game/tools/operator/op_tool_mgr.h"
 #include "game/tools/operator/screens/work_widgets.h"
 
@@ -90,11 +91,9 @@ void part_list_abstract::bind(binder& b) {
 }
 
 void part_list_abstract::refresh_contents(const args&) {
-    for (const auto& each : std::exchange(items_, {})) {
-        if (each) each->destroy();
-    }
+    dispose_game_obj_list(items_);
     add_items();
-    if (txt_empty_) txt_empty_->set_active(items_.empty());
+    set_visible_obj(txt_empty_, items_.empty());
 }
 
 void part_list_abstract::add_item(row_data in_row) {

@@ -2,6 +2,7 @@
 #include "engine/ui/text_field.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
+#include "game/core/node_helpers.h"
 #include "game/net/http/packet_enum_op_tool.h"
 #include "game/net/session/session.h"
 #include "game/roster/hero/hero_info_mgr.h"
@@ -94,8 +95,7 @@ void part_user::refresh_contents(const args&) {
 
 void part_user::refresh_save_button() {
     // The first save unlocks the account, and the server would refuse a second one.
-    if (game_obj_btn_accept_)
-        game_obj_btn_accept_->set_active(op_tool_mgr::instance().is_work_enable() && !is_saving_);
+    set_visible_obj(game_obj_btn_accept_, op_tool_mgr::instance().is_work_enable() && !is_saving_);
 }
 
 // ---- loading
