@@ -10,6 +10,7 @@
 #include "game/battle/abilities/util_operation.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/team_abstract.h"
+#include "game/battle/units/hits/util_unit.h"
 #include "game/battle/units/unit.h"
 #include "game/core/numbers/random.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -27,11 +28,10 @@ ability_list make_team_heal_list(const ns_unit::unit& in_receiver, bool in_is_po
     constexpr auto POTION = ns_equipment::equipment_enum::type::POTION;
     constexpr int MERGE_LV_MAX = ns_equipment::equipment_enum::COMPOSE_LV_MAX;
     const auto& backpack = ns_equipment::equipment_mgr::instance();
-    const auto& soldiers = ns_unit::soldier::soldier_mgr::instance();
     const bool has_potion = backpack.is_exist_type(in_receiver.team(), POTION);
 
     ability_list list{HEAL_RATIO_ADD_ALL};
-    if (const auto* row = in_receiver.is_soldier() ? soldiers.get_data(in_receiver.unit_index()) : nullptr) {
+    if (const auto* row = ns_unit::util_unit::get_soldier_data(in_receiver)) {
         list.add(HEAL_RATIO_ADD_SOLDIER);
         list.add_if(in_is_potion, HEAL_RATIO_ADD_SOLDIER_USING_PER_POTION);
         list.add(converter_ability_heal_add::get_ability_soldier(row->equipment_type));

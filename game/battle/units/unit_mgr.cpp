@@ -164,7 +164,7 @@ bool unit_mgr::is_hp_using(unit_type in_type) {
 }
 
 unit_mgr::team_type unit_mgr::get_opponent_team(team_type in_team) {
-    return in_team == team_type::MY_TEAM ? team_type::ENEMY_TEAM : team_type::MY_TEAM;
+    return ns_battle::battle_mgr::get_opponent_team_type(in_team);
 }
 
 game_enum::dir unit_mgr::get_opponent_dir(game_enum::dir in_dir) {

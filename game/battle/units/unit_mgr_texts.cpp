@@ -76,9 +76,7 @@ std::string unit_mgr::str_lv_max(int64_t in_lv) {
     return unit_number_text(unit_text("MAX_LV_VALUE2"), in_lv, 1);
 }
 
-std::string unit_mgr::str_awakening(int in_lv) {
-    return in_lv < 1 ? std::string() : format_text("+{0}", in_lv);
-}
+std::string unit_mgr::str_awakening(int in_lv) { return str_reinforcement(in_lv); }
 
 std::string unit_mgr::str_reinforcement(int64_t in_lv) { return unit_number_text("+{0}", in_lv, 1); }
 

@@ -143,7 +143,7 @@ bool do_buff_dot(const ns_buff::buff_effect_data& in_effect, unit& in_target, un
         in_target.cancel_buff_by_id(earlier, index);
 
     int id = -1;
-    if (!do_buff({index, in_effect.ratio, in_effect.duration}, in_target, &in_maker, &id)) return false;
+    if (!do_buff(in_effect, in_target, &in_maker, &id)) return false;
     return data.set_dot_instance(index, maker_id, source_id, id);
 }
 

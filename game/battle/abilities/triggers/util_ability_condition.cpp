@@ -11,6 +11,7 @@
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
+#include "game/battle/units/hits/util_unit.h"
 #include "game/battle/units/unit.h"
 #include "game/roster/soldiers/soldier_mgr.h"
 
@@ -102,7 +103,7 @@ ability_list make_atk_ability_list(team_type in_from_team, unit_enum::unit_type 
     } else if (in_from_type == unit_enum::unit_type::SOLDIER) {
         list.add_if(is_monster_2_condition(in_scene, in_from_team),
                     ATK_ADD_SOLDIER_IF_MONSTER_2_EXIST_WHEN_BATTLE_START);
-        list.add_if(in_target.is_monster() && in_target.is_boss_all(), ATK_ADD_SOLDIER_TO_BOSS_REALTIME);
+        list.add_if(in_target.is_boss_all(), ATK_ADD_SOLDIER_TO_BOSS_REALTIME);
         list.add_if(in_from_hp_ratio <= HP_RATIO_HALF, ATK_ADD_SOLDIER_IF_MY_HP_50);
         list.add_if(get_soldier_dead_count(in_from_team) > 0, ATK_ADD_SOLDIER_USING_SOLDIER_DEAD);
     }
@@ -163,8 +164,7 @@ ability_list make_damage_add_myself_ability_list(scene_index in_scene, team_type
 ability_list make_damage_hurt_reduce_ability_list(scene_index in_scene, const unit& in_target,
                                                   bool in_is_area) {
     const team_type team = in_target.team();
-    const auto* row =
-        in_target.is_soldier() ? soldier::soldier_mgr::instance().get_data(in_target.unit_index()) : nullptr;
+    const auto* row = util_unit::get_soldier_data(in_target);
 
     ability_list list{DAMAGE_HURT_REDUCE_ADD_ALL};
     add_backpack_reductions(list, team);

@@ -11,9 +11,9 @@
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/scene_objects/units/unit_obj.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
+#include "game/battle/units/hits/util_target.h"
 #include "game/battle/units/hits/util_unit.h"
 #include "game/battle/units/unit.h"
-#include "game/core/numbers/random.h"
 #include "game/roster/monsters/monster_mgr.h"
 
 CREATE_MANAGER(ns_team::util_team_enemy)
@@ -24,6 +24,7 @@ namespace ns_team {
 namespace {
 
 using ns_unit::unit;
+using ns_unit::util_target::find_target_using_random;
 using team_units = std::span<const std::unique_ptr<unit>>;
 
 bool is_of_type(const unit& in_unit, ns_unit::unit_enum::unit_type in_type) {
@@ -47,10 +48,6 @@ unit* first_unit_where(Units in_units, Test in_test) {
         if (std::invoke(in_test, *each)) return each.get();
     }
     return nullptr;
-}
-
-unit* random_unit_of(const pooled_vector<unit*>& in_units) {
-    return in_units.empty() ? nullptr : in_units[random_value(0, static_cast<int>(in_units.size()))];
 }
 
 // The first of the highest.
@@ -175,17 +172,17 @@ unit* util_team_abstract::get_boss_in_dead_ani_list() const {
 // ---- random picks
 
 unit* util_team_abstract::get_dead_unit() const {
-    return random_unit_of(
+    return find_target_using_random(
         units_where(units(), [](const unit& each) { return !each.is_hero() && each.is_dead(); }));
 }
 
 unit* util_team_abstract::get_agro_unit() const {
-    return random_unit_of(
+    return find_target_using_random(
         units_where(units(), [](const unit& each) { return is_living_fighter(each) && each.has_agro(); }));
 }
 
 unit* util_team_abstract::find_unit_random(unit_type in_type, const type_list_options& in_options) const {
-    return random_unit_of(get_unit_list(in_type, in_options));
+    return find_target_using_random(get_unit_list(in_type, in_options));
 }
 
 // ---- extremes

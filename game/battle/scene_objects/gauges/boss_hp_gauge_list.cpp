@@ -42,7 +42,7 @@ class boss_hp_gauge_list : public component {
     void make_items() {
         dispose_game_obj_list(items_);
         for (const auto& boss : ns_team::util_team_enemy::instance().units()) {
-            if (!boss->is_monster() || boss->is_dead() || !boss->is_boss_hp_enable()) continue;
+            if (boss->is_dead() || !boss->is_boss_hp_enable()) continue;
             auto* bar =
                 (boss->is_boss_chapter() ? bar_phase_maker_ : bar_maker_).make<ns_unit::hp_gauge_boss>();
             if (!bar) return;

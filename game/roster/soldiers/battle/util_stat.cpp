@@ -1,16 +1,14 @@
 #include "game/roster/soldiers/battle/util_stat.h"
 
-#include <algorithm>
-
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
+#include "game/battle/abilities/util_condition.h"
 #include "game/battle/abilities/util_operation.h"
 #include "game/meta/soldiers/party/party_info_mgr.h"
-#include "game/meta/soldiers/party/party_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/arena/util_battle_ratio_pvp.h"
 #include "game/roster/hero/util_gear_stat.h"
@@ -169,10 +167,8 @@ struct stat_builder {
     }
 
     bool has_every_faction() const {
-        using enum unit_enum::faction;
-        return std::ranges::all_of(std::array{ORDER, NEUTRAL, CHAOS}, [&](unit_enum::faction in_faction) {
-            return ns_party::party_mgr::instance().get_party_count(team, in_faction) > 0;
-        });
+        return ns_ability::util_condition_state::count_faction_kind(team) ==
+               static_cast<int>(unit_enum::faction::END);
     }
 
     BBNumber team_ratio(ability_index in_ability) const {

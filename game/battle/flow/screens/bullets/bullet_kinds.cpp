@@ -1,7 +1,5 @@
 // The three kinds of projectile: a flying picture, a particle effect that explodes, and a skeleton that
 // strikes where it stands.
-#include <numbers>
-
 #include "engine/base/clocks.h"
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
@@ -64,7 +62,7 @@ class bullet_img : public bullet_abstract {
 
     void face(vec2 in_direction) {
         if (in_direction == vec2{}) return;
-        body().set_angle(std::atan2(in_direction.y, in_direction.x) * 180 / std::numbers::pi_v<float> + 90);
+        body().set_angle(util_math::calc_angle({}, in_direction, true) + 90);
     }
 
     ref<picture> pic_;

@@ -1,7 +1,5 @@
 #include "game/battle/flow/screens/skills/skill_obj_model.h"
 
-#include <numbers>
-
 #include "engine/base/clocks.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/binder.h"
@@ -9,6 +7,7 @@
 #include "game/battle/scene_objects/units/unit_obj.h"
 #include "game/battle/units/unit.h"
 #include "game/core/node_helpers.h"
+#include "game/core/numbers/util_math.h"
 #include "game/device/sound/sound_helper.h"
 
 namespace ns_skill_obj {
@@ -82,8 +81,7 @@ void skill_obj_model_abstract::show_on_targets(const skill_obj_data& in_use) {
         mark->set_world_position(target->hurt_pos());
         mark->set_scale(each->is_soldier() ? SCALE_ON_CARD : 1);
         if (aims_ && user) {
-            const vec2 way = target->hurt_pos() - user->hurt_pos();
-            mark->set_angle(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> - 90);
+            mark->set_angle(util_math::calc_angle(user->hurt_pos(), target->hurt_pos(), true) - 90);
         }
         mark->set_active(true);
     }
