@@ -35,7 +35,7 @@ std::string str_name_with_job(int in_index) {
 std::string str_name_with_lv(int in_index, int in_lv) {
     auto* row = soldier_mgr::instance().get_data(in_index);
     if (!row) return {};
-    return in_lv < 1 ? row->name() : row->name() + " " + format_text(text("LV"), in_lv);
+    return in_lv < 1 ? row->name() : row->name() + " " + unit_mgr::str_lv(in_lv);
 }
 
 std::string str_grade(soldier_enum::grade in_grade) {
@@ -56,7 +56,7 @@ std::string str_ability_effect_type(soldier_enum::ability_effect_type in_type) {
     return text(in_type == soldier_enum::ability_effect_type::HAVE ? "HAVE_ABILITY" : "PARTY_ABILITY");
 }
 
-std::string str_awakening(int in_lv) { return in_lv < 1 ? std::string() : "+" + str_num(in_lv); }
+std::string str_awakening(int in_lv) { return unit_mgr::str_awakening(in_lv); }
 
 std::string str_count_stage(int in_count) { return str_labelled_count("SOLDIER_PIECE_STAGE", in_count); }
 

@@ -4,6 +4,8 @@
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/flow/skills/skill_index.h"
 #include "game/battle/flow/skills/skill_mgr.h"
+#include "game/battle/units/stat_mgr.h"
+#include "game/core/numbers/amounts.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
@@ -34,7 +36,8 @@ std::string util_str::str_desc(index in_index, const desc_values& in_values) {
 std::string util_str::str_ratio(index in_index, float in_ratio, std::string_view in_color) {
     if (in_index == index::NONE) return {};
     if (!skill_mgr::is_percent_ratio(in_index)) return str_color(skill_number(in_ratio), in_color);
-    return str_color(format_text(skill_text("SKILL_RATIO"), skill_number(in_ratio * 0.01f)), in_color);
+    return str_color(
+        format_text(skill_text("SKILL_RATIO"), skill_number(convert_percent_to_decimal(in_ratio))), in_color);
 }
 
 std::string util_str::str_prob(float in_prob, std::string_view in_color) {
@@ -53,8 +56,7 @@ std::string util_str::str_range(float in_range) {
 }
 
 std::string util_str::str_cooltime(float in_cooltime) {
-    return format_text("{0} {1}", skill_text("COOLTIME"),
-                       format_text(skill_text("SECONDS"), util_lang::str_decimal_point(in_cooltime)));
+    return format_text("{0} {1}", skill_text("COOLTIME"), ns_unit::stat_mgr::str_sec(in_cooltime));
 }
 
 std::string util_str::str_use_type(skill_enum::use_type in_type) {

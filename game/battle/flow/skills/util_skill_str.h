@@ -7,7 +7,8 @@ namespace ns_skill {
 
 struct skill_data;
 
-// The texts that screens show for a skill. A value that makes no sense gives the empty text.
+// The texts that screens show for a skill. An unknown skill or type gives the empty text, and so does a
+// probability or range that makes no sense.
 struct util_str {
     using index = skill_enum::index;
 
@@ -25,7 +26,8 @@ struct util_str {
     static std::string str_desc(index in_index, const desc_values& in_values);
     static std::string str_ratio(index in_index, float in_ratio, std::string_view in_color = {});
     static std::string str_prob(float in_prob, std::string_view in_color = {});
-    static std::string str_value(index in_index, BBNumber in_skill_attack, float in_ratio);  // heals only
+    // Of heals only; "?" without an attack.
+    static std::string str_value(index in_index, BBNumber in_skill_attack, float in_ratio);
     static std::string str_range(float in_range);
     static std::string str_cooltime(float in_cooltime);
     static std::string str_use_type(skill_enum::use_type in_type);

@@ -2,6 +2,7 @@
 
 #include "engine/base/format_text.h"
 #include "game/battle/abilities/table_flag.h"
+#include "game/core/numbers/amounts.h"
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
@@ -14,14 +15,13 @@ namespace ns_unit::soldier {
 
 namespace {
 
-constexpr float FRACTION_PER_PERCENT = 0.01f;
 constexpr int SKILL_TEXT_DECIMALS = 2;
 
 // A column in percent that the row holds as a fraction.
 void percent_column(archive& a, std::string_view in_key, float& inout_fraction) {
-    float percent = inout_fraction / FRACTION_PER_PERCENT;
+    float percent = inout_fraction * 100;
     a(in_key, percent);
-    inout_fraction = percent * FRACTION_PER_PERCENT;
+    inout_fraction = convert_percent_to_decimal(percent);
 }
 
 void buff_columns(archive& a, const std::string& in_suffix, hit_debuff& inout_buff) {
@@ -72,7 +72,7 @@ float soldier_data_active::get_level_value(int in_lv) const {
 
 float soldier_data_active::get_skill_ratio(int in_lv) const {
     const float percent = is_level_value_agro_duration() ? 0 : get_level_value(in_lv);
-    return percent > 0 ? percent * FRACTION_PER_PERCENT : ratio;
+    return percent > 0 ? convert_percent_to_decimal(percent) : ratio;
 }
 
 float soldier_data_active::get_buff_duration(int in_lv) const {

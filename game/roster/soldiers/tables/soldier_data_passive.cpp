@@ -4,6 +4,7 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/ability_mgr.h"
 #include "game/battle/abilities/table_flag.h"
+#include "game/core/numbers/amounts.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/roster/table_rows.h"
 
@@ -49,7 +50,7 @@ std::optional<ability_stat_data> soldier_data_passive::get_ability_stat_data(int
     auto record = soldier_data_have::get_ability_stat_data(in_lv);
     if (record && ability_index == ability_index::SKILL_USE_AGAIN_MYSELF) {  // its value is a chance
         record->ratio = 1;
-        record->probability = get_ability_ratio(in_lv) * 0.01f;
+        record->probability = convert_percent_to_decimal(get_ability_ratio(in_lv));
     }
     return record;
 }
