@@ -1,7 +1,5 @@
 #include "game/backpack/screens/battle/equipment_obj.h"
 
-#include <numbers>
-
 #include "engine/base/rng.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
@@ -15,6 +13,7 @@
 #include "game/battle/scene_objects/units/unit_obj.h"
 #include "game/battle/units/unit.h"
 #include "game/core/node_helpers.h"
+#include "game/core/numbers/util_math.h"
 #include "game/ui/effects/util_ani.h"
 
 REGISTER_COMPONENT(ns_equipment_obj::equipment_obj);
@@ -109,8 +108,7 @@ void equipment_obj::fly_to_target() {
     const std::optional<vec2> target = get_pos_target(true);
     if (!target) return;
 
-    const vec2 way = *target - pos_bag();
-    body().set_angle(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float> - PICTURE_DIRECTION_DEGREES);
+    body().set_angle(util_math::calc_angle(pos_bag(), *target, true) - PICTURE_DIRECTION_DEGREES);
     const float flight =
         std::max(FLIGHT_MIN_SEC, util_ani::get_duration(body().get<animator>(), ANI_NAME_ACTION) / 2);
     tween::move_world(body(), *target, flight).ease(ease::LINEAR).delay(DELAY_SEC);

@@ -1,11 +1,10 @@
 #include "game/backpack/screens/items/vfx_rune.h"
 
-#include <numbers>
-
 #include "engine/render/picture.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
 #include "game/core/node_helpers.h"
+#include "game/core/numbers/util_math.h"
 
 REGISTER_COMPONENT(ns_inventory::vfx_rune);
 
@@ -28,7 +27,7 @@ void vfx_rune::refresh(std::span<const vec2> in_targets_world) {
         if (!beam) continue;
         const vec2 way = i < in_targets_world.size() ? beam->parent()->to_local(in_targets_world[i]) : vec2{};
         beam->set_active(way.length() > 0);
-        beam->set_angle(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>);
+        beam->set_angle(util_math::calc_angle({}, way, true));
         beam->rect()->set_width(way.length());
     }
 }
