@@ -11,6 +11,7 @@
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
 #include "game/backpack/model/items/util_str.h"
+#include "game/battle/units/stat_mgr.h"
 #include "game/core/text/markup.h"
 #include "game/ui/notices/notice_mgr.h"
 
@@ -24,11 +25,10 @@ using ns_equipment_preset::equipment_preset_mgr;
 std::string power_item::str_value_preview(int in_value, BBNumber in_difference) {
     if (in_difference.IsZero()) return std::to_string(in_value);
     const bool is_gain = !in_difference.IsZeroOrBelow();
-    const std::string change =
-        format_text(is_gain ? "(+{0})" : "(-{0})", BBNumber::Abs(in_difference).ToString());
     return format_text(
         "{0}\n{1}", std::to_string(in_value),
-        str_color(change, is_gain ? game_enum::STR_COLOR_STAT_EMPHASIS : game_enum::STR_COLOR_STAT_DOWN));
+        str_color(ns_unit::stat_mgr::str_diff_stat_using_value(in_difference),
+                  is_gain ? game_enum::STR_COLOR_STAT_EMPHASIS : game_enum::STR_COLOR_STAT_DOWN));
 }
 
 void power_item::bind(binder& b) {

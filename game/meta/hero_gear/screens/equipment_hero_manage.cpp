@@ -5,6 +5,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/pointers.h"
 #include "game/app/game_enum.h"
+#include "game/battle/units/stat_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
@@ -80,10 +81,9 @@ class brief_info : public component {
     static std::string str_value_number(float in_table_value, float in_team_value) {
         const BBNumber value = BBNumber::Round(BBNumber(in_team_value));
         const BBNumber bonus = value - BBNumber::Round(BBNumber(in_table_value));
-        if (bonus.IsZero()) return value.ToString();
-        const auto bracket = format_text("({0}{1})", bonus < 0 ? "-" : "+", BBNumber::Abs(bonus).ToString());
-        return value.ToString() + str_color(bracket, bonus < 0 ? game_enum::STR_COLOR_STAT_DOWN
-                                                               : game_enum::STR_COLOR_STAT_EMPHASIS);
+        return value.ToString() +
+               str_color(ns_unit::stat_mgr::str_diff_stat_using_value(bonus),
+                         bonus < 0 ? game_enum::STR_COLOR_STAT_DOWN : game_enum::STR_COLOR_STAT_EMPHASIS);
     }
 
     static std::string str_value(const equipment_hero_info& in_gear) {

@@ -5,6 +5,7 @@
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
 #include "game/app/game_enum.h"
+#include "game/battle/units/stat_mgr.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
@@ -29,9 +30,8 @@ REGISTER_COMPONENT(ns_hero_ui::obj_power_all);
 namespace {
 
 std::string str_power_diff(BBNumber in_diff) {
-    if (in_diff.IsZero()) return {};
-    return in_diff > 0 ? str_color("(+" + in_diff.ToString() + ")", "#FFCC00")
-                       : str_color("(" + in_diff.ToString() + ")", game_enum::STR_COLOR_STAT_DOWN);
+    return str_color(ns_unit::stat_mgr::str_diff_stat_using_value(in_diff),
+                     in_diff > 0 ? game_enum::STR_COLOR_STAT_UP2 : game_enum::STR_COLOR_STAT_DOWN);
 }
 
 }  // namespace
