@@ -255,9 +255,10 @@ offer_rules util_make::make_rules(scene_enum::index in_scene) {
             return dungeon_rules(weights_from_pool(local_data_pool::instance().get_data_using_floor_band_last(
                 shop_equipment_enum::DUNGEON_MIMIC_FLOOR_REF)));
         case scene_enum::index::DUNGEON_VELL: {
+            using tower = ns_dungeon_vell::dungeon_vell_enum;
             const int level = ns_dungeon_vell::dungeon_vell_info_mgr::instance().shop_level();
             return dungeon_rules(
-                weights_from_percents(ns_dungeon_vell::dungeon_vell_enum::SHOP_LEVEL_TIER_PROB[level - 1]));
+                weights_from_percents(tower::SHOP_LEVEL_TIER_PROB[level - tower::SHOP_LEVEL_MIN]));
         }
         default: return {};
     }

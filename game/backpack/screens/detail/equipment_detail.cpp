@@ -9,9 +9,9 @@
 #include "game/backpack/model/items/equipment_data.h"
 #include "game/backpack/model/items/util_pic.h"
 #include "game/backpack/screens/detail/item_description.h"
+#include "game/battle/units/unit_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_mgr.h"
 #include "game/ui/util_rect_transform.h"
 
 REGISTER_COMPONENT(ns_equipment::slot_equipment_brief);
@@ -39,7 +39,7 @@ void slot_equipment_brief::set_info(const equipment_data& in_row,
     set_visible_obj(game_obj_select_, is_select_);
     set_img(img_slot_, util_pic::get_pic_tier_slot(in_row.tier, lv_));
     set_img(img_pic_, util_pic::get_pic(&in_row, lv_));
-    set_text(txt_lv_, format_text(lang_mgr::instance().get_text("LV"), lv_ + 1));
+    set_text(txt_lv_, ns_unit::unit_mgr::str_lv(lv_ + 1));
 }
 
 void slot_equipment_brief::onClick() {

@@ -8,8 +8,8 @@
 #include "game/backpack/model/items/util_pic.h"
 #include "game/backpack/model/items/util_str.h"
 #include "game/backpack/screens/items/inven_equipment_obj_normal.h"
+#include "game/battle/units/unit_mgr.h"
 #include "game/core/node_helpers.h"
-#include "game/device/lang/lang_mgr.h"
 
 REGISTER_COMPONENT(ns_equipment::slot_equipment_brief_obj);
 REGISTER_COMPONENT(ns_equipment::view::item);
@@ -28,7 +28,7 @@ void slot_equipment_brief_obj::init() {
 }
 
 void slot_equipment_brief_obj::set_info(const equipment_data& in_row, int in_lv) {
-    set_text(txt_lv_, format_text(lang_mgr::instance().get_text("LV"), in_lv + 1));
+    set_text(txt_lv_, ns_unit::unit_mgr::str_lv(in_lv + 1));
     if (!equipment_obj_) return;
     set_visible_obj(equipment_obj_, equipment_obj_->set_info(in_row, in_lv, equipment_enum::ROT_INDEX_BASE));
     const bool is_one_cell = in_row.appearance_type == equipment_enum::appearance_type::TYPE_1x1;

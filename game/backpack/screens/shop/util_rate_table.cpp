@@ -4,6 +4,7 @@
 #include "game/app/scenes/scene_mgr.h"
 #include "game/backpack/model/shop/shop_equipment_enum.h"
 #include "game/backpack/model/shop/util_make.h"
+#include "game/battle/units/unit_mgr.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/pvp_enum.h"
@@ -123,7 +124,7 @@ std::string util_rate_table::str_row_label(const shop_rate_table_data& in_table,
                                            const shop_rate_row_data& in_row) {
     lang_mgr& lang = lang_mgr::instance();
     if (in_table.type == rate_type::DUNGEON_MIMIC) return lang.get_text("SHOP_RATE_ROW_MIMIC");
-    if (in_table.type == rate_type::DUNGEON_VELL) return format_text(lang.get_text("LV"), in_row.pos_min);
+    if (in_table.type == rate_type::DUNGEON_VELL) return ns_unit::unit_mgr::str_lv(in_row.pos_min);
 
     const int last = in_row.pos_max >= shop_rate_enum::POS_OPEN_END ? in_table.pos_max_cap : in_row.pos_max;
     if (in_row.pos_min >= last) return str_rate_position(in_table.type, in_row.pos_min);
