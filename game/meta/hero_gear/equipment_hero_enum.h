@@ -18,6 +18,9 @@ struct equipment_hero_enum {
 
     static constexpr bool is_part(type in_type) { return in_type >= type::WEAPON && in_type < type::END; }
     static constexpr bool is_tier(tier in_tier) { return in_tier >= tier::TIER_1 && in_tier < tier::END; }
+    static constexpr int tiers_above_first(tier in_tier) {
+        return static_cast<int>(in_tier) - static_cast<int>(tier::TIER_1);
+    }
 
     static constexpr int LV_TOTAL_PVP_FIXED = 1;  // the arena gives both sides the gear of this level
 };

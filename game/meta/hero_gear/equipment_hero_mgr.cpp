@@ -25,10 +25,6 @@ constexpr std::string_view PART_NAME_KEYS[] = {"EQUIPMENT_HERO_WEAPON",
                                                "RING"};
 constexpr std::string_view TIER_COLORS[] = {"#9E9E9E", "#4CAF50", "#2196F3", "#9C27B0", "#FFD700"};
 
-int tiers_above_first(gear_tier in_tier) {
-    return static_cast<int>(in_tier) - static_cast<int>(gear_tier::TIER_1);
-}
-
 const sprite* find_gear_sprite(std::string_view in_name) {
     return ns_atlas::atlas_mgr::instance().get_sprite(ns_atlas::atlas_enum::type::EQUIPMENT_HERO, in_name);
 }
@@ -47,7 +43,7 @@ int equipment_hero_mgr::calc_equip_score(team_type in_team) {
 int equipment_hero_mgr::get_jewel_slot_count(gear_tier in_tier) {
     if (in_tier == gear_tier::NONE) return -1;
     if (!equipment_hero_enum::is_tier(in_tier)) return JEWEL_SLOT_COUNT_MAX;
-    return JEWEL_SLOT_COUNT_TIER_1 + tiers_above_first(in_tier);
+    return JEWEL_SLOT_COUNT_TIER_1 + equipment_hero_enum::tiers_above_first(in_tier);
 }
 
 int equipment_hero_mgr::get_jewel_slot_count(team_type in_team, gear_part in_part) {
@@ -75,7 +71,9 @@ const sprite* equipment_hero_mgr::get_pic_icon(gear_part in_part) {
 }
 
 std::string_view equipment_hero_mgr::get_color_str_tier(gear_tier in_tier) {
-    return equipment_hero_enum::is_tier(in_tier) ? TIER_COLORS[tiers_above_first(in_tier)] : "";
+    return equipment_hero_enum::is_tier(in_tier)
+               ? TIER_COLORS[equipment_hero_enum::tiers_above_first(in_tier)]
+               : "";
 }
 
 color equipment_hero_mgr::get_color_tier(gear_tier in_tier) {

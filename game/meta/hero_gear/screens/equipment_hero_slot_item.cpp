@@ -46,7 +46,7 @@ void equipment_hero_slot_item::set_type(gear_part in_part) {
 void equipment_hero_slot_item::refresh() {
     const auto* gear = equipment_hero_info_mgr_my::instance().get_item(type_);
     if (!gear) return;
-    set_color(img_bg_, static_cast<int>(gear->tier()) - static_cast<int>(gear_tier::TIER_1));
+    set_color(img_bg_, equipment_hero_enum::tiers_above_first(gear->tier()));
     set_img(img_pic_, equipment_hero_mgr::get_pic(type_, gear->tier()));
     set_text(txt_lv_, ns_unit::unit_mgr::str_lv(gear->lv()));
     refresh_socket_dots();

@@ -206,7 +206,7 @@ class jewel_overview : public jewel_popup {
             std::max(equipment_hero_info_mgr_my::instance().get_tier(jewel.type), gear_tier::TIER_1);
         set_text(txt_equipment_, equipment_hero_mgr::str_equipment(jewel.type));
         set_text(txt_tier_, equipment_hero_mgr::str_tier(tier));
-        set_color(img_equipment_bg_, static_cast<int>(tier) - static_cast<int>(gear_tier::TIER_1));
+        set_color(img_equipment_bg_, equipment_hero_enum::tiers_above_first(tier));
         set_img(img_equipment_pic_, equipment_hero_mgr::get_pic(jewel.type, tier));
         refresh_sockets();
         return true;
