@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/battle/abilities/converters/converter_meta.h"
+#include "game/core/numbers/amounts.h"
 #include "game/meta/hero_gear/equipment_hero_data.h"
 #include "game/save/saved_counts.h"
 
@@ -90,8 +91,7 @@ float equipment_hero_info_mgr::get_stat_value(ns_unit::stat_enum::index in_stat)
 }
 
 float equipment_hero_info_mgr::get_stat_ratio(ns_unit::stat_enum::index in_stat) const {
-    const float percent = get_stat_value(in_stat);
-    return percent > 0 ? 1 + percent / 100 : 0;
+    return convert_to_multiply_value(get_stat_value(in_stat), true);
 }
 
 }  // namespace ns_equipment_hero

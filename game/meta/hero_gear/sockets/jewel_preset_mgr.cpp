@@ -1,12 +1,9 @@
 #include "game/meta/hero_gear/sockets/jewel_preset_mgr.h"
 
-#include "engine/base/format_text.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/app/scenes/scene_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
-#include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/party/party_preset_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
 
 CREATE_MANAGER(ns_jewel_preset::jewel_preset_info_mgr_my)
 CREATE_MANAGER(ns_jewel_preset::jewel_preset_info_mgr_enemy)
@@ -52,10 +49,7 @@ bool jewel_preset_info_mgr::set_current_preset(scene_index in_scene, int in_pres
     ns_global_buff::global_buff_mgr::instance().refresh(ns_global_buff::global_buff_enum::main_type::JEWEL);
     jewel_preset_mgr::instance().event_refresh.raise(scene_index::GAME);
     jewel_preset_mgr::instance().event_select.raise(in_preset);
-    if (in_need_noti) {
-        ns_notice::notice_mgr::instance().show_notice(
-            format_text(lang_mgr::instance().get_text("PRESET_SELECT_NOTI"), in_preset + 1));
-    }
+    if (in_need_noti) ns_party_preset::party_preset_mgr::instance().show_select_noti(in_preset);
     return true;
 }
 

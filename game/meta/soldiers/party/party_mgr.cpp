@@ -47,7 +47,8 @@ void party_mgr::init() {
 }
 
 int party_mgr::get_party_count(team_type in_team) const {
-    return count_soldiers(battle_lineup(in_team), [](int) { return true; });
+    const party_info* lineup = battle_lineup(in_team);
+    return lineup ? lineup->party_count() : 0;
 }
 
 int party_mgr::get_party_count(team_type in_team, ns_unit::unit_enum::faction in_faction) const {

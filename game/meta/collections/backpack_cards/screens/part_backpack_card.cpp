@@ -6,6 +6,7 @@
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/items/util_str.h"
 #include "game/core/node_helpers.h"
+#include "game/core/numbers/amounts.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/economy/goods/goods_mgr.h"
@@ -59,7 +60,7 @@ class obj_info_generation : public component {
         const int needed = backpack_card_enum::STAR_MAX * backpack_card_enum::TIER_COUNT *
                            static_cast<int>(ns_backpack_card::proper_types().size());
         gauge_->set_text(format_text("{} / {}", held, needed));
-        const float fill = needed > 0 ? static_cast<float>(held) / static_cast<float>(needed) : 0;
+        const float fill = calc_ratio_gauge(held, needed);
         if (std::exchange(did_show_, true) && fill >= gauge_->value())
             gauge_->glide_to(fill);
         else

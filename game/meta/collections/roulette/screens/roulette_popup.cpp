@@ -10,8 +10,8 @@
 
 namespace ns_roulette::popup {
 
-// The lucky wheel, and the golden one behind a second tab. The tabs show once both wheels are open; until
-// then the popup shows the first, whichever it is asked for.
+// The lucky wheel, and the golden one behind a second tab. It opens with the first, whichever it is asked
+// for. The tabs show once both wheels are open.
 class roulette_popup : public ns_popup::popup {
   public:
     using type = roulette_enum::type;
