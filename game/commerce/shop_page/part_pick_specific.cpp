@@ -78,8 +78,8 @@ std::string part_pick_specific::str_pick_10_confirmed_tier() const {
 }
 
 ns_pick::pick_request part_pick_specific::make_request(pick_enum::count_type in_count_type) const {
-    ns_pick::pick_request request{.page = pick_index(), .count_type = in_count_type, .is_goods_key = true};
-    request.is_goods_key = request.has_cost(false);
+    ns_pick::pick_request request{.page = pick_index(), .count_type = in_count_type};
+    request.choose_currency();
     return request;
 }
 

@@ -34,4 +34,9 @@ bool pick_request::has_cost(bool in_use_shortage_popup) const {
     return cost && ns_goods::goods_mgr::instance().has_goods(*cost, in_use_shortage_popup);
 }
 
+void pick_request::choose_currency() {
+    is_goods_key = true;
+    is_goods_key = has_cost(false);
+}
+
 }  // namespace ns_pick

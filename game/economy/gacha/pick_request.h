@@ -18,6 +18,7 @@ struct pick_request {
     // None for an ad draw, a page that cannot be paid for, and a batch that is no multiple of ten.
     std::optional<ns_reward::reward_data> get_cost() const;
     bool has_cost(bool in_use_shortage_popup) const;
+    void choose_currency();  // keys if there are enough, else rubies
 };
 
 // A rolled request, with one entry for each result.

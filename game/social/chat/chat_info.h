@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "game/social/chat/chat_enum.h"
 
@@ -28,5 +29,8 @@ struct chat_info {
     // message in a later response is still recognised.
     std::string check_lang_forbidden() const;
 };
+
+// The last message that isn't blocked; null if there is none.
+const chat_info* find_newest_unblocked(const std::vector<chat_info>& in_messages);
 
 }  // namespace ns_chat

@@ -1,7 +1,5 @@
 #include "game/social/chat/chat_mgr.h"
 
-#include <algorithm>
-
 #include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/converters/converter_meta.h"
 #include "game/core/containers/args.h"
@@ -22,9 +20,8 @@ using ns_popup::popup_enum;
 using ns_popup::popup_mgr;
 
 bool chat_mgr::dispatch_brief_refresh(const std::vector<chat_info>& in_messages) {
-    const auto newest = std::find_if_not(in_messages.rbegin(), in_messages.rend(),
-                                         [](const chat_info& in_each) { return in_each.is_blocked(); });
-    return newest != in_messages.rend() && event_brief_refresh.raise(*newest);
+    const chat_info* newest = find_newest_unblocked(in_messages);
+    return newest && event_brief_refresh.raise(*newest);
 }
 
 // ---- the strip's timer

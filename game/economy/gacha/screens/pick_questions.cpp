@@ -44,11 +44,9 @@ class pick_select_amount : public ns_popup::popup {
     int count() const { return amount_slider_->value_current() * pick_enum::PICK_COUNT_MULTI; }
 
     pick_request make_request(int in_count) const {
-        pick_request request{.page = page_,
-                             .count_type = pick_enum::count_type::COUNT_BATCH,
-                             .count = in_count,
-                             .is_goods_key = true};
-        request.is_goods_key = request.has_cost(false);
+        pick_request request{
+            .page = page_, .count_type = pick_enum::count_type::COUNT_BATCH, .count = in_count};
+        request.choose_currency();
         return request;
     }
 

@@ -74,9 +74,7 @@ class chat_brief : public component {
 
     void refresh_using_last() {
         const auto& stored = chat_info_mgr::instance().get_list(type_);
-        const auto newest = std::find_if_not(stored.rbegin(), stored.rend(),
-                                             [](const chat_info& in_each) { return in_each.is_blocked(); });
-        if (newest != stored.rend()) set_info(*newest);
+        if (const chat_info* newest = find_newest_unblocked(stored)) set_info(*newest);
     }
 
     void onBriefRefresh(const chat_info& in_message) {
