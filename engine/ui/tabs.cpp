@@ -13,34 +13,14 @@ void tabs::bind(binder& b) {
 }
 
 void tabs::init() {
-    for (auto& each : tabs_) {
-        if (each) follow(*each);
-    }
-    show_current(current_);
-}
-
-// A destroyed or hidden tab keeps its index.
-void tabs::follow(toggle& in_tab) {
-    in_tab.set_one_of_several(true);
-    on(in_tab.event_change, [this, &in_tab](bool in_is_on) {
-        auto place = std::find(tabs_.begin(), tabs_.end(), &in_tab);
-        if (in_is_on) set_current(static_cast<int>(place - tabs_.begin()));
-    });
-}
-
-void tabs::add(toggle& in_tab, node* in_page) {
-    pages_.resize(tabs_.size());
-    tabs_.emplace_back(&in_tab);
-    pages_.emplace_back(in_page);
-    follow(in_tab);
-    show_current(current_);
-}
-
-int tabs::find(std::string_view in_name) const {
     for (int i = 0; i < count(); ++i) {
-        if (tab(i) && tab(i)->body().name() == in_name) return i;
+        toggle& each = *tabs_[static_cast<size_t>(i)];
+        each.set_one_of_several(true);
+        on(each.event_change, [this, i](bool in_is_on) {
+            if (in_is_on) set_current(i);
+        });
     }
-    return -1;
+    show_current(current_);
 }
 
 toggle* tabs::tab(int in_position) const {

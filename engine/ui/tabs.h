@@ -1,5 +1,4 @@
 #pragma once
-#include <string_view>
 #include <vector>
 
 #include "engine/base/event.h"
@@ -24,17 +23,13 @@ class tabs : public component {
     void init() override;
 
     int count() const { return static_cast<int>(tabs_.size()); }
-    int current() const { return current_; }            // -1: none
-    int find(std::string_view in_name) const;           // the index of the tab with this name; -1 for none
-    void set_current(int in_position);                  // an invalid index turns all off
-    void show_current(int in_position);                 // calls no action
-    toggle* tab(int in_position) const;                 // null for none
-    node* page(int in_position) const;                  // the same
-    void add(toggle& in_tab, node* in_page = nullptr);  // adds a tab at run time
+    int current() const { return current_; }  // -1: none
+    void set_current(int in_position);        // an invalid index turns all off
+    void show_current(int in_position);       // calls no action
+    toggle* tab(int in_position) const;       // null for none
+    node* page(int in_position) const;        // the same
 
   private:
-    void follow(toggle& in_tab);
-
     std::vector<ref<toggle>> tabs_;
     std::vector<ref<node>> pages_;
     int current_ = 0;
