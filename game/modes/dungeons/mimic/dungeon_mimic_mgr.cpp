@@ -3,7 +3,6 @@
 #include "game/app/game_event_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
-#include "game/device/sound/sound_helper.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/meta/soldiers/party/util_party_auto.h"
@@ -109,11 +108,7 @@ bool dungeon_mimic_mgr::do_move_maze(game_enum::dir in_dir) {
     if (!run.maze_info() || !run.maze_info()->is_move_enable(run.current_pos_maze(), in_dir))
         return ns_notice::refuse();
 
-    run.set_pos_maze(ns_maze::step_towards(run.current_pos_maze(), in_dir));
-    ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::FOOTSTEP);
-    auto& maze = maze_mgr::instance();
-    if (!maze.event_maze_move_ani.raise(in_dir)) maze.event_maze_move_succ.raise();
-    return true;
+    return run.set_pos_maze(ns_maze::step_towards(run.current_pos_maze(), in_dir));
 }
 
 bool dungeon_mimic_mgr::do_take_chest(ns_maze::maze_obj_info& inout_chest, bool in_is_boss) {

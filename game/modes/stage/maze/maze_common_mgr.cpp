@@ -145,8 +145,11 @@ bool maze_common_mgr::do_move_maze(game_enum::dir in_dir) {
                               ? ns_stage::util_maze_move::do_move(in_dir)
                               : is_mimic_dungeon() && dungeon_mimic_mgr::instance().do_move_maze(in_dir);
     if (!did_move) return false;
-    maze_mgr::instance().set_party(party_state::STEP);
-    maze_mgr::instance().event_btn_action_hide.raise();  // it was for the room just left
+    ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::FOOTSTEP);
+    auto& maze = maze_mgr::instance();
+    if (!maze.event_maze_move_ani.raise(in_dir)) maze.event_maze_move_succ.raise();
+    maze.set_party(party_state::STEP);
+    maze.event_btn_action_hide.raise();  // it was for the room just left
     check_talk_after_move();
     return true;
 }

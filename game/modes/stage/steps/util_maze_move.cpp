@@ -6,8 +6,6 @@
 #include "game/core/text/markup.h"
 #include "game/core/text/number_texts.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/device/sound/sound_helper.h"
-#include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -80,10 +78,6 @@ bool do_move(game_enum::dir in_dir) {
     run.set_pos_maze(ns_maze::step_towards(run.current_pos_maze(), in_dir));
     pay_for_move();
     ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::MOVE, run.food());
-    ns_sound::sound_helper::instance().play_effect(ns_sound::sound_enum::effect_type::FOOTSTEP);
-
-    auto& maze = ns_maze::maze_mgr::instance();
-    if (!maze.event_maze_move_ani.raise(in_dir)) maze.event_maze_move_succ.raise();
     return true;
 }
 
