@@ -43,8 +43,8 @@ constexpr color COLOR_FAIL_FLASH{1, 0.25f, 0.25f, 1}, COLOR_FAIL_DIM{0.55f, 0.5f
 
 void item_card_destiny::bind(binder& b) {
     item_card_ani_abstract::bind(b);
-    b.optional_part("posVFX", game_obj_vfx_);
-    b.optional_part("glowWobble", glow_wobble_);
+    b.part("posVFX", game_obj_vfx_);
+    b.part("glowWobble", glow_wobble_);
 }
 
 bool item_card_destiny::set_info(const destiny::destiny_data& in_row, bool in_is_succ) {

@@ -5,7 +5,6 @@
 namespace ns_maze_obj {
 
 // The intro of an event room's popup: a speech bubble fades in, stays, and gives way to the room's title.
-// Either part may be missing.
 class room_intro : public component {
   public:
     void bind(binder& b) override;
