@@ -15,8 +15,8 @@ class http_connect_client_redis;
 
 struct send_options {
     bool unique = false;  // refused while another request of its name is queued or in flight
-    bool resend = false;  // never dropped for lack of a response; game server only
-    bool get = false;     // GET instead of POST; full URLs only
+    bool resend = false;  // never dropped for lack of a response; only for send()
+    bool get = false;     // GET instead of POST; only for send_with_url_direct()
 };
 
 // The entry point for all requests. It has three senders, each with one request in flight.
