@@ -54,17 +54,16 @@ int calc_adjacent_rune_count(const backpack_layout& in_layout, const placed_item
     return count;
 }
 
-// The runes all raise a value, or all shorten a cooldown.
-bool apply_runes(std::initializer_list<rune_type> in_runes, const equipment_info_abstract& in_item,
-                 BBNumber& inout_number) {
+// Raises a value or shortens a cooldown by what in_calc_ratio says for the item where it lies.
+template <class Ratio>
+bool apply(const equipment_info_abstract& in_item, bool in_is_cooltime, BBNumber& inout_number,
+           Ratio in_calc_ratio) {
     const backpack_layout layout(in_item.team(), in_item.preset());
     const placed_item* placed = layout.find(in_item.inventory_index());
     if (!placed || inout_number.IsZeroOrBelow()) return false;
-    float ratio = 0;
-    for (const rune_type rune : in_runes) ratio += util_rune::calc_rune_bonus_ratio(layout, *placed, rune);
+    const float ratio = in_calc_ratio(layout, *placed);
     const BBNumber factor = util_placement_bonus::to_factor(ratio);
-    const bool is_cooltime = *in_runes.begin() == rune_type::SPEED || *in_runes.begin() == rune_type::TWINS;
-    inout_number = is_cooltime ? inout_number / factor : inout_number * factor;
+    inout_number = in_is_cooltime ? inout_number / factor : inout_number * factor;
     return ratio > 0;
 }
 
@@ -136,15 +135,19 @@ float util_rune::calc_cooltime_ratio_total(const backpack_layout& in_layout, con
 
 bool util_rune::apply_ratio(rune_type in_rune, const equipment_info_abstract& in_item,
                             BBNumber& inout_number) {
-    return apply_runes({in_rune}, in_item, inout_number);
+    const bool is_cooltime = in_rune == rune_type::SPEED || in_rune == rune_type::TWINS;
+    return apply(in_item, is_cooltime, inout_number,
+                 [in_rune](const backpack_layout& in_layout, const placed_item& in_placed) {
+                     return calc_rune_bonus_ratio(in_layout, in_placed, in_rune);
+                 });
 }
 
 bool util_rune::apply_bonus_value_total(const equipment_info_abstract& in_item, BBNumber& inout_value) {
-    return apply_runes({rune_type::FORCE, rune_type::RESONANCE}, in_item, inout_value);
+    return apply(in_item, false, inout_value, calc_value_ratio_total);
 }
 
 bool util_rune::apply_bonus_cooltime_total(const equipment_info_abstract& in_item, BBNumber& inout_cooltime) {
-    return apply_runes({rune_type::SPEED, rune_type::TWINS}, in_item, inout_cooltime);
+    return apply(in_item, true, inout_cooltime, calc_cooltime_ratio_total);
 }
 
 bool util_rune::is_rune_applied(const equipment_info_abstract& in_item, rune_type in_rune) {
