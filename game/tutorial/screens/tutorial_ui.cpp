@@ -32,7 +32,6 @@ class tutorial_ui : public component {
     }
 
     void init() override {
-        if (!mask_ || !game_obj_arrow_) return set_enabled(false);
         tutorial_mgr::instance().set_guide_rect_reference(*mask_->body().rect());
         mask_->set_info({});
         reset(false);
@@ -84,9 +83,8 @@ class tutorial_ui : public component {
     }
 
     void onMaskTouchEnable(tutorial_enum::mask_touch_type in_type) {
-        for (const auto& box : boxes()) {
-            if (box) box->set_indicator_enable(in_type != tutorial_enum::mask_touch_type::NONE);
-        }
+        for (const auto& box : boxes())
+            box->set_indicator_enable(in_type != tutorial_enum::mask_touch_type::NONE);
         mask_->set_touch_enable_type(in_type);
     }
 
@@ -111,7 +109,7 @@ class tutorial_ui : public component {
 
     void onTalkTypingSkip(bool& out_did_skip) {
         for (const auto& box : boxes()) {
-            if (box && box->is_typing()) out_did_skip = box->skip();
+            if (box->is_typing()) out_did_skip = box->skip();
         }
     }
 

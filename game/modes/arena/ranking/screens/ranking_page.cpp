@@ -40,7 +40,7 @@ class list_rank_pvp : public ns_list_view::list_view_recycle_item<ranking_data_p
         set_text(txt_rank_, ranking_mgr::str_rank(in_row.rank, true));
         set_text(txt_name_, ranking_mgr::str_name(in_row.name, in_row.uid));
         set_text(txt_score_, ranking_mgr::str_score(in_row.score, true));
-        if (obj_league_) obj_league_->set_info(in_row.league);
+        obj_league_->set_info(in_row.league);
         set_visible_obj(game_obj_mine_, game_info_mgr::instance().is_me(in_row.uid));
         return true;
     }
@@ -97,12 +97,10 @@ class ranking_page : public ns_popup::popup {
     void listen() override {
         on(ranking_mgr::instance().event_pvp_ranking_refresh, &ranking_page::onPvpRankingRefresh);
         on(ns_pvp::pvp_mgr::instance().event_my_info_refresh, &ranking_page::set_my_rank);
-        if (list_ && list_->scroll_rect())
-            on(list_->scroll_rect()->event_moved, &ranking_page::onScrollValueChanged);
+        on(list_->scroll_rect()->event_moved, &ranking_page::onScrollValueChanged);
     }
 
     bool set_info(const args&) override {
-        if (!tabs_ || !list_ || !my_rank_) return false;
         tabs_->show_current(TAB_NORMAL);
         set_visible_obj(txt_settlement_, ns_pvp::pvp_cooltime_info_mgr::instance().is_settlement_ing());
         restart_list();
