@@ -56,7 +56,10 @@ void equipment_hero_info_mgr::init() {
 
 bool equipment_hero_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
-    for (auto& [key, each] : data_.items) ns_save_data::limit_counts(each.lv_total);
+    for (auto& [key, each] : data_.items) {
+        ns_save_data::limit_counts(each.lv_total);
+        each.team = team();  // an opponent saved it as its own
+    }
     if (add_missing_parts()) save();
     return true;
 }

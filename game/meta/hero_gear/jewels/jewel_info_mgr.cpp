@@ -30,6 +30,7 @@ void jewel_info_mgr::saved_data::fields(archive& a) { a("items", items), a("lock
 
 bool jewel_info_mgr::load_from_save_data(saved_data in_data) {
     data_ = std::move(in_data);
+    for (auto& [index, jewel] : data_.items) jewel.team = team();  // an opponent saved it as its own
     first_free_candidate_ = 0;
     jewel_mgr::instance().set_compose_dirty();
     return true;

@@ -67,6 +67,11 @@ bool jewel_equip_info_mgr::load_from_save_data(saved_data in_data) {
     for (int preset = 0; preset < jewel_preset_enum::PRESET_COUNT_MAX; ++preset) {
         if (!data_.items.has_item(preset)) data_.items.add(preset, make_empty_preset(team(), preset));
     }
+    // An opponent saved its sockets as its own. How many are open depends on the team's gear.
+    for (auto& [preset, parts] : data_.items) {
+        parts.team = team();
+        for (auto& [part, sockets] : parts.items) sockets.team = team();
+    }
     ns_jewel::jewel_mgr::instance().set_compose_dirty();
     return true;
 }

@@ -279,6 +279,11 @@ TEST_F(hero_gear, an_opponents_upload_fills_only_the_opponents_stores) {
     EXPECT_TRUE(sockets().get_equip_info(2, gear_part::RING)->is_empty());
     EXPECT_EQ(equipment_hero_mgr::calc_equip_score(PLAYER), 6);
 
+    equipment_hero_info* their_ring = equipment_hero_info_mgr_enemy::instance().get_item(gear_part::RING);
+    their_ring->set_lv_total(1'000'000);
+    EXPECT_EQ(their_ring->team, OPPONENT);
+    EXPECT_EQ(theirs.get_equip_info(2, gear_part::RING)->open_count(), 7);
+
     saves.reset_all_enemy();
     EXPECT_EQ(jewel_mgr::calc_gem_score(OPPONENT), 0);
     EXPECT_EQ(equipment_hero_mgr::calc_equip_score(OPPONENT), 6);
