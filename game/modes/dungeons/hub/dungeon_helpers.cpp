@@ -1,22 +1,18 @@
 #include "game/modes/dungeons/hub/dungeon_helpers.h"
 
 #include "game/app/scenes/scene_mgr.h"
-#include "game/backpack/model/equipment_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/inventory_mgr.h"
-#include "game/backpack/model/items/equipment_data.h"
 #include "game/battle/flow/battle_info_mgr.h"
+#include "game/modes/stage/steps/util_start.h"
 #include "game/ui/notices/refuse.h"
 
 namespace ns_dungeon {
 
 void reset_backpack(ns_scene::scene_enum::index in_scene) {
     ns_inventory::inventory_mgr::instance().reset_equipment(in_scene, true);
-    auto& items = ns_equipment::equipment_mgr::instance();
-    if (const auto* sword =
-            items.get_data(ns_equipment::equipment_enum::type::SWORD, items.generation_current(), 0))
-        items.make_equipment(sword->index,
-                             ns_equipment_preset::equipment_preset_mgr::get_preset_default(in_scene), 0);
+    ns_stage::util_start::make_starting_sword(
+        ns_equipment_preset::equipment_preset_mgr::get_preset_default(in_scene));
 }
 
 bool check_restart() {

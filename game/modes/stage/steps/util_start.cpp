@@ -22,17 +22,6 @@ namespace ns_stage::util_start {
 
 namespace {
 
-// A plain sword, except in the tutorial, where the player buys the first one.
-void make_equipment_base(int in_stage) {
-    if (stage_mgr::instance().is_stage_1_tuto_ing_current(in_stage)) return;
-    auto& equipment = ns_equipment::equipment_mgr::instance();
-    const auto* sword =
-        equipment.get_data(ns_equipment::equipment_enum::type::SWORD, equipment.generation_current(), 0);
-    if (!sword) return;
-    equipment.make_equipment(sword->index,
-                             ns_equipment_preset::equipment_preset_mgr::instance().preset_proper(), 0);
-}
-
 void reset_record(const stage_data& in_stage, std::unique_ptr<ns_maze::maze_info> in_maze) {
     auto& run = stage_info_mgr::instance();
     run.set_current_stage(in_stage.stage);
@@ -53,7 +42,8 @@ void reset_party(int in_stage) {
     ns_inventory::inventory_mgr::instance().reset_equipment(ns_scene::scene_enum::index::GAME, true);
     ns_unit::soldier::soldier_mgr::instance().reset_backup();
     ns_damage_meter::damage_meter_mgr::instance().reset();
-    make_equipment_base(in_stage);
+    if (!stage_mgr::instance().is_stage_1_tuto_ing_current(in_stage))  // the tutorial sells the first one
+        make_starting_sword(ns_equipment_preset::equipment_preset_mgr::instance().preset_proper());
 }
 
 }  // namespace
@@ -93,6 +83,13 @@ bool do_start(int in_stage) {
     ns_save_data::save_data_mgr::instance().save_auto({.force = true});
     funnel.run_start();
     return ns_battle::battle_mgr::instance().next_battle_scene(ns_scene::scene_enum::index::GAME);
+}
+
+void make_starting_sword(int in_preset) {
+    auto& items = ns_equipment::equipment_mgr::instance();
+    if (const auto* sword =
+            items.get_data(ns_equipment::equipment_enum::type::SWORD, items.generation_current(), 0))
+        items.make_equipment(sword->index, in_preset, 0);
 }
 
 int calc_coin() {

@@ -10,6 +10,7 @@ bool do_start(int in_stage);
 // The same without a party check, a notice or a scene change: only puts a new run into the record.
 bool make_run(int in_stage);
 
+void make_starting_sword(int in_preset);  // into that backpack; the dungeons give it, too
 int calc_coin();
 int calc_food(int in_food);  // the table's amount with the player's abilities
 
