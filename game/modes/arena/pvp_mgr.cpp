@@ -106,8 +106,7 @@ bool pvp_mgr::do_start() {
     if (!ns_goods::goods_mgr::instance().has_goods(make_cost_start(), true)) return false;
     if (ns_party::party_info_mgr_my::instance().is_party_empty()) {
         ns_party::party_mgr::instance().show_lineup();
-        notice_mgr::instance().show_error_notice("STAGE_START_FAIL_SOLDIER_EMPTY");
-        return false;
+        return ns_notice::refuse("STAGE_START_FAIL_SOLDIER_EMPTY");
     }
     return pvp_connect_mgr::instance().config_get(pvp_enum::enable_send_type::START, true);
 }

@@ -14,12 +14,12 @@
 #include "game/device/sound/sound_helper.h"
 #include "game/modes/maze_events/blessings/blessing_mgr.h"
 #include "game/modes/maze_events/destiny/destiny_mgr.h"
+#include "game/modes/maze_events/event_helpers.h"
 #include "game/modes/maze_events/merchant/merchant_mgr.h"
 #include "game/modes/maze_events/traps/trap_mgr.h"
 #include "game/modes/maze_events/views/maze_obj_abstract.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
-#include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/steps/util_rest.h"
 
 namespace ns_maze_obj {
@@ -101,8 +101,7 @@ bool show_popup_select(maze_enum::maze_obj_type in_type) {
 void give_up_cell_event() {
     ns_maze::maze_obj_info* obj = maze_common_mgr::instance().current_pos_maze_obj();
     if (!obj) return;
-    obj->set_did_clear(true);
-    ns_stage::stage_info_mgr::instance().save();
+    clear_cell(*obj);
     maze_mgr::instance().do_action_after_move_event_end();
 }
 
@@ -189,8 +188,7 @@ void maze_obj_controller::start_ani() {
 }
 
 void maze_obj_controller::start_ani_campfire() {
-    stop(sequence_);
-    hide_views();
+    reset();
     sequence_ = start(play_campfire());
 }
 

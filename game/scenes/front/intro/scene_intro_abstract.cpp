@@ -52,11 +52,8 @@ class state_make_enemy_team : public intro_state {
         ns_scene_ingame::reserve_team(team_type::ENEMY_TEAM);
     }
     void execute(scene_intro_abstract&, float in_time_elapsed) override {
-        auto& team = *battle_mgr::instance().team_enemy();
-        if (did_set_ || !team.make_reserved_batch(in_time_elapsed)) return;
+        if (did_set_ || !ns_scene_ingame::make_enemy_team(in_time_elapsed)) return;
         did_set_ = true;
-        team.util_team().reset_units();
-        team.util_team().reset_basic_state(true);
         ns_unit::monster::monster_mgr::instance().event_obj_make.raise();
     }
 
@@ -65,8 +62,7 @@ class state_make_enemy_team : public intro_state {
 
 class state_make_etc : public intro_state {
     void enter(scene_intro_abstract& in_scene) override {
-        game_event_mgr::instance().event_bg_block_refresh.raise();
-        battle_mgr::instance().set_basic_state_units();
+        ns_scene_ingame::refresh_field();
         in_scene.change_state(state_type::READY);
     }
 };

@@ -14,7 +14,7 @@ namespace {
 
 constexpr speaker TAVI_LEFT = hero(BTM_LEFT);  // the newcomer has the right side
 
-// The soldier is granted by the first step, so a skip never loses them.
+// The stage clear has granted the soldier. The first step makes sure of it, so that a skip loses nobody.
 class tuto_soldier_take : public tuto_type_abstract {
   public:
     bool use_bgm_story() const override { return true; }

@@ -89,7 +89,7 @@ void hud_game::refresh_relic_slot_list() {
     for (const auto& relic : ns_stage::stage_info_mgr::instance().items_adventure_item())
         signature += format_text("{}:{}|", relic.id, relic.stack_count);
     if (std::exchange(relic_slot_signature_, signature) == signature) return;
-    if (relic_slot_list_->make_items()) relic_slot_list_->set_replace_mode(false);
+    relic_slot_list_->make_items();
 }
 
 // One attempt per encounter.
