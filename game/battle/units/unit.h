@@ -101,7 +101,7 @@ class unit : public owner {
     ns_ability::ability_container& ability_container() const { return *ability_container_; }
     ns_cooltime::cooltime& cooltime() const { return *cooltime_; }
     brain_unit& brain() { return brain_; }
-    // Null for kinds that never attack, and without a scene.
+    // Null before init(), and for a kind that never attacks.
     unit_attack_normal* unit_attack() const { return brain_.unit_attack(); }
     ns_unit_obj::unit_obj* unit_obj() const { return unit_obj_.get(); }
     void set_unit_obj(ns_unit_obj::unit_obj* in_obj);

@@ -23,13 +23,9 @@ namespace ns_unit {
 namespace {
 
 template <class Test>
-unit* find_in_team(unit::team_type in_team, Test in_test) {
+bool is_any_in_team(unit::team_type in_team, Test in_test) {
     const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_team);
-    if (!team) return nullptr;
-    for (const auto& each : team->units()) {
-        if (in_test(*each)) return each.get();
-    }
-    return nullptr;
+    return team && std::ranges::any_of(team->units(), [&](const auto& each) { return in_test(*each); });
 }
 
 ns_skill::skill_effect_data make_skill_effect_data(const unit& in_unit, const skill_use& in_use) {
@@ -51,7 +47,8 @@ ns_skill::skill_effect_data make_skill_effect_data(const unit& in_unit, const sk
 // ---- units of the running battle
 
 unit* unit_mgr::get_hero(team_type in_team) {
-    return find_in_team(in_team, [](const unit& each) { return each.is_hero() && !each.is_dead(); });
+    const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_team);
+    return team ? team->get_hero() : nullptr;
 }
 
 unit* unit_mgr::get_hero(unit& in_unit) { return in_unit.is_hero() ? &in_unit : get_hero(in_unit.team()); }
@@ -59,9 +56,8 @@ unit* unit_mgr::get_hero(unit& in_unit) { return in_unit.is_hero() ? &in_unit : 
 bool unit_mgr::is_hero_exist(team_type in_team) { return get_hero(in_team); }
 
 unit* unit_mgr::get_soldier(team_type in_team, int in_soldier_index) {
-    return find_in_team(in_team, [&](const unit& each) {
-        return each.is_soldier() && each.unit_index() == in_soldier_index && !each.is_dead();
-    });
+    const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_team);
+    return team ? team->get_soldier(in_soldier_index) : nullptr;
 }
 
 unit* unit_mgr::get_soldier(int in_soldier_index, unit& in_unit) {
@@ -71,9 +67,8 @@ unit* unit_mgr::get_soldier(int in_soldier_index, unit& in_unit) {
 }
 
 unit* unit_mgr::find_unit(team_type in_team, unit_type in_type, int in_unit_index) {
-    return find_in_team(in_team, [&](const unit& each) {
-        return each.unit_type() == in_type && each.unit_index() == in_unit_index;
-    });
+    const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_team);
+    return team ? team->get_unit_using_type(in_type, in_unit_index, true) : nullptr;
 }
 
 int unit_mgr::find_unit_id(team_type in_team, unit_type in_type, int in_unit_index) {
@@ -82,8 +77,8 @@ int unit_mgr::find_unit_id(team_type in_team, unit_type in_type, int in_unit_ind
 }
 
 unit* unit_mgr::get_maker(const unit& in_unit) {
-    if (in_unit.maker_id() < 0) return nullptr;
-    return find_in_team(in_unit.team(), [&](const unit& each) { return each.id() == in_unit.maker_id(); });
+    const auto* team = ns_battle::battle_mgr::instance().get_util_team(in_unit.team());
+    return team && in_unit.maker_id() >= 0 ? team->get_unit_using_id(in_unit.maker_id()) : nullptr;
 }
 
 BBNumber unit_mgr::get_hero_attack(team_type in_team) {
@@ -100,13 +95,13 @@ BBNumber unit_mgr::get_hero_attack(const unit& in_unit) {
 }
 
 bool unit_mgr::is_unit_attack_ani_ing(team_type in_team) {
-    return find_in_team(in_team, [](const unit& each) {
+    return is_any_in_team(in_team, [](const unit& each) {
         return !each.is_hero() && !each.is_dead() && each.data().is_attack_ani_ing;
     });
 }
 
 bool unit_mgr::is_soldier_attack_state_ready(team_type in_team) {
-    return find_in_team(in_team, [](const unit& each) {
+    return is_any_in_team(in_team, [](const unit& each) {
         return each.is_soldier() && !each.is_dead() && each.is_attack_state_ready();
     });
 }

@@ -6,6 +6,7 @@
 #include "game/backpack/model/equipment_mgr.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/converters/converter_ability.h"
+#include "game/battle/abilities/team/global_buff_store.h"
 #include "game/battle/abilities/triggers/util_ability_battle_start.h"
 #include "game/battle/abilities/triggers/util_ability_per_sec.h"
 #include "game/battle/flow/battle_info_mgr.h"
@@ -32,11 +33,6 @@ bool is_monster_2_condition(scene_index in_scene, team_type in_team) {
            ns_battle::battle_info_mgr::instance().enemy_count_when_battle_start() >=
                ENEMY_COUNT_FOR_MONSTER_2_BUFF &&
            ns_scene::scene_mgr::is_scene_game(in_scene);
-}
-
-int get_soldier_dead_count(team_type in_team) {
-    const auto* team = battle_mgr::instance().get_util_team(in_team);
-    return team ? team->get_dead_unit_count(unit_enum::unit_type::SOLDIER) : 0;
 }
 
 int count_living(team_type in_team) {
@@ -105,7 +101,8 @@ ability_list make_atk_ability_list(team_type in_from_team, unit_enum::unit_type 
                     ATK_ADD_SOLDIER_IF_MONSTER_2_EXIST_WHEN_BATTLE_START);
         list.add_if(in_target.is_boss_all(), ATK_ADD_SOLDIER_TO_BOSS_REALTIME);
         list.add_if(in_from_hp_ratio <= HP_RATIO_HALF, ATK_ADD_SOLDIER_IF_MY_HP_50);
-        list.add_if(get_soldier_dead_count(in_from_team) > 0, ATK_ADD_SOLDIER_USING_SOLDIER_DEAD);
+        list.add_if(ns_global_buff::count_of_kind(ATK_ADD_SOLDIER_USING_SOLDIER_DEAD, in_from_team) > 0,
+                    ATK_ADD_SOLDIER_USING_SOLDIER_DEAD);
     }
     return list;
 }

@@ -3,6 +3,7 @@
 
 #include "engine/scene/component.h"
 #include "game/battle/units/unit_enum.h"
+#include "game/roster/hero/hero_enum.h"
 
 namespace ns_unit_ui {
 class obj_bubble;
@@ -68,7 +69,7 @@ class hero_lobby : public unit_lobby {
   public:
     bool make_obj() override { return true; }
     unit_enum::unit_type unit_type() const override { return unit_enum::unit_type::HERO; }
-    int unit_index() const override { return 0; }
+    int unit_index() const override { return hero_enum::INDEX_MAIN; }
     std::string str_talk() const override;
 };
 

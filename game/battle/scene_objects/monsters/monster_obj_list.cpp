@@ -121,7 +121,7 @@ void monster_obj_list::set_pos_item(monster_obj& inout_item, int in_col, int in_
         return inout_item.set_pos(battle.bg.pos_boss);
 
     const area view = ns_camera::camera_mgr::instance().camera_rect_using_bg();
-    const int rows_behind = std::max(inout_item.row() - 1, 0);
+    const int rows_behind = std::max(inout_item.row() - ns_unit::monster::monster_enum::ROW_1, 0);
     inout_item.set_pos(
         {calc_pos_x(in_col, in_col_count, view.width),
          view.y + FRONT_ROW_ABOVE_CAMERA_BOTTOM + static_cast<float>(rows_behind) * ROW_SPACING});
