@@ -157,14 +157,4 @@ void monster_obj_as::appear_clear() {
     unfreeze_battle();
 }
 
-void monster_obj_as::freeze_battle() {
-    battle_info_mgr::instance().action_start();
-    battle_info_mgr::instance().set_is_boss_skill_ani_ing(true);
-}
-
-void monster_obj_as::unfreeze_battle() {
-    battle_info_mgr::instance().set_is_boss_skill_ani_ing(false);
-    battle_info_mgr::instance().refresh_action_ing_end();
-}
-
 }  // namespace ns_unit_obj::monster_obj

@@ -42,8 +42,6 @@ class monster_obj_as : public monster_obj_timeline_boss {
     bool appear_start();
     void appear_clear();
     float appear_move_duration() const;
-    static void freeze_battle();
-    static void unfreeze_battle();
 
     ref<unit_obj_model_skel> model_phase_2_;
     float appear_duration_max_ = 4;   // seconds after which the entrance is ended by force

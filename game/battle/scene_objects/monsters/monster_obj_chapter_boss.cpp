@@ -71,6 +71,16 @@ bool monster_obj_chapter_boss::has_landed() {
     return !figure || figure->ani_name_current() != unit_obj_model_skel::ANI_NAME_DEAD;
 }
 
+void monster_obj_chapter_boss::freeze_battle() {
+    battle_info_mgr::instance().action_start();
+    battle_info_mgr::instance().set_is_boss_skill_ani_ing(true);
+}
+
+void monster_obj_chapter_boss::unfreeze_battle() {
+    battle_info_mgr::instance().set_is_boss_skill_ani_ing(false);
+    battle_info_mgr::instance().refresh_action_ing_end();
+}
+
 void monster_obj_chapter_boss::hide_effects() {
     monster_obj::hide_effects();
     set_visible_obj(game_obj_effect_phase_, false);

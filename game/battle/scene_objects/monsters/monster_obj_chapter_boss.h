@@ -11,6 +11,9 @@ class monster_obj_chapter_boss : public monster_obj {
     void listen() override;
 
     static bool has_landed();  // false only while the battle's chapter boss falls
+    // The battle waits for what the boss shows.
+    static void freeze_battle();
+    static void unfreeze_battle();
 
   protected:
     virtual void onBossPhaseChange();

@@ -13,18 +13,9 @@ namespace ns_tutorial {
 using namespace cast;
 using namespace util_common;
 using ns_battle::battle_info_mgr;
+using ns_unit_obj::monster_obj::monster_obj_chapter_boss;
 
 namespace {
-
-void freeze_battle() {
-    battle_info_mgr::instance().action_start();
-    battle_info_mgr::instance().set_is_boss_skill_ani_ing(true);
-}
-
-void unfreeze_battle() {
-    battle_info_mgr::instance().set_is_boss_skill_ani_ing(false);
-    battle_info_mgr::instance().refresh_action_ing_end();
-}
 
 // ---- chapter 1: Lord Gloam
 
@@ -126,7 +117,7 @@ class tuto_boss_as_ing : public tuto_boss_ing {
     }
 
     bool set_step(int in_step, const guide_rect& in_rect) override {
-        freeze_battle();
+        monster_obj_chapter_boss::freeze_battle();
         return tuto_boss_ing::set_step(in_step, in_rect);
     }
 
@@ -135,7 +126,7 @@ class tuto_boss_as_ing : public tuto_boss_ing {
         battle_info_mgr::instance().set_is_boss_phase_story_pending(false);
         if (dragon()) dragon()->do_phase_story_release();
         // An entrance that still runs releases the battle itself.
-        if (!dragon() || !dragon()->is_appear_ani_playing()) unfreeze_battle();
+        if (!dragon() || !dragon()->is_appear_ani_playing()) monster_obj_chapter_boss::unfreeze_battle();
     }
 
   private:
@@ -212,10 +203,10 @@ class tuto_boss_karnos_ing : public tuto_boss_ing {
     // The fight resumes once the camera has zoomed back.
     void end(bool in_is_skip) override {
         if (!battle_info_mgr::instance().is_battle_skip_ing()) {
-            freeze_battle();
+            monster_obj_chapter_boss::freeze_battle();
             ns_delay_timer::delay_timer_helper::instance().start_using_sec(
                 "tuto_boss_karnos_ing_zoom_restore", ZOOM_HOLD_SEC + ZOOM_OUT_SEC, true,
-                tutorial_mgr::instance(), unfreeze_battle);
+                tutorial_mgr::instance(), monster_obj_chapter_boss::unfreeze_battle);
         }
         tuto_boss_ing::end(in_is_skip);
     }
