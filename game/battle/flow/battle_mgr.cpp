@@ -24,7 +24,7 @@
 #include "game/net/session/session.h"
 #include "game/roster/hero/hero_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
-#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -178,10 +178,7 @@ bool battle_mgr::next_battle_scene(ns_scene::scene_enum::index in_index) {
     auto& info = battle_info_mgr::instance();
     auto& scenes = ns_scene::scene_mgr::instance();
     if (info.is_scene_packet_send() || scenes.is_changing()) return false;
-    if (!scenes.is_scene_battle(in_index)) {
-        ns_notice::notice_mgr::instance().show_error_notice();
-        return false;
-    }
+    if (!scenes.is_scene_battle(in_index)) return ns_notice::refuse();
 
     // The scene change does not wait for the response: the session deals with a ban or maintenance itself.
     auto& session = ns_network::session::instance();

@@ -14,7 +14,7 @@
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/hits/util_unit.h"
 #include "game/battle/units/unit.h"
-#include "game/roster/soldiers/soldier_mgr.h"
+#include "game/roster/soldiers/tables/soldier_data.h"
 
 namespace ns_unit::util_ability_condition {
 
