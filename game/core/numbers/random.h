@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -19,6 +20,12 @@ bool is_prob_ok(float in_draw, float in_prob);  // tests a number drawn earlier
 
 // A weighted random index; -1 if the weights sum to zero. Returns in_exception if rounding selects none.
 int select_random_index(const std::vector<float>& in_weights, int in_exception = -1);
+
+// A uniformly random element, or in_none for an empty list.
+template <class List, class T = typename List::value_type>
+T random_element(const List& in_list, std::type_identity_t<T> in_none = {}) {
+    return in_list.empty() ? in_none : in_list[random_value(0, static_cast<int>(in_list.size()))];
+}
 
 template <class T>
 void shuffle(std::vector<T>& inout_list) {

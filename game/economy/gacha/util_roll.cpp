@@ -4,12 +4,13 @@
 
 #include "game/app/game_etc_mgr.h"
 #include "game/battle/abilities/records/tier_prob_data.h"
+#include "game/core/numbers/random.h"
 #include "game/economy/gacha/pickup_soldier_mgr.h"
 #include "game/economy/rewards/reward_type.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 namespace ns_pick::util_roll {
 
@@ -103,8 +104,7 @@ pick_prob_mgr::row_list get_row_list(pick_enum::index in_page, bool in_is_confir
 int make_random_index_soldier(grade in_grade, pick_enum::index in_page) {
     if (in_grade == grade::NONE) return -1;
     if (in_grade == grade::PICKUP) return pickup_soldier_mgr::instance().get_soldier_index(in_page);
-    return ns_unit::random_element(
-        ns_unit::soldier::local_data::instance().get_pick_enable_index_list(in_grade), -1);
+    return random_element(ns_unit::soldier::local_data::instance().get_pick_enable_index_list(in_grade), -1);
 }
 
 void convert_duplicates(reward_data_list& inout_list) {

@@ -3,6 +3,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/texts.h"
 #include "game/save/tables/table_registry.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_contents_unlock::local_data);
 
@@ -77,11 +78,7 @@ std::optional<contents_unlock_data> local_data::make_data(json_data& in_row) {
 }
 
 const contents_unlock_data* local_data::get_data(contents_unlock_enum::index in_index) const {
-    for (int key : index_list()) {
-        const contents_unlock_data* row = get_data_using_list_index(key);
-        if (row->index == in_index) return row;
-    }
-    return nullptr;
+    return find_row(*this, [=](auto& in_row) { return in_row.index == in_index; });
 }
 
 }  // namespace ns_contents_unlock

@@ -5,7 +5,7 @@
 
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 namespace ns_unit::soldier::util_sort {
 

@@ -1,6 +1,7 @@
 #include "game/backpack/model/items/equipment_tables.h"
 
 #include "game/core/numbers/random.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_equipment::local_data);
 REGISTER_TABLE(ns_equipment::local_data_type);
@@ -9,12 +10,7 @@ namespace ns_equipment {
 
 template <class Predicate>
 local_data::row_list local_data::select(Predicate in_predicate) const {
-    row_list rows;
-    for (const int key : index_list()) {
-        const equipment_data* row = get_data_using_list_index(key);
-        if (row->is_enable && in_predicate(*row)) rows.push_back(row);
-    }
-    return rows;
+    return find_rows(*this, [&](auto& in_row) { return in_row.is_enable && in_predicate(in_row); });
 }
 
 const equipment_data* local_data::get_data(equipment_enum::type in_type, int in_generation,
@@ -46,7 +42,7 @@ local_data::row_list local_data::get_data_list_using_rune(equipment_enum::rune_t
 const equipment_data* local_data::random_data_using_tier(int in_generation, int in_tier) const {
     if (in_tier < 0) return nullptr;
     const row_list rows = get_data_list_using_tier(in_generation, in_tier);
-    return rows.empty() ? nullptr : rows[random_value(0, static_cast<int>(rows.size()))];
+    return random_element(rows);
 }
 
 const equipment_type_data* local_data_type::get_data_using_type(equipment_enum::type in_type) const {

@@ -139,11 +139,6 @@ std::vector<const equipment_data*> make_equipment_pick_list(int in_generation, i
     return only_valid(ns_equipment::local_data::instance().get_data_list_using_tier(in_generation, in_tier));
 }
 
-template <class T>
-T pick_uniform(const std::vector<T>& in_list) {
-    return in_list.empty() ? T{} : in_list[random_value(0, static_cast<int>(in_list.size()))];
-}
-
 bool can_draw(const offer_rules& in_rules) {
     return std::ranges::any_of(in_rules.tiers, [&](const tier_prob_data& entry) {
         return !make_equipment_pick_list(in_rules.generation, entry.tier).empty();
@@ -153,11 +148,11 @@ bool can_draw(const offer_rules& in_rules) {
 const equipment_data* draw_item(const offer_rules& in_rules) {
     if (!in_rules.runes.empty() && is_random_prob_ok(shop_equipment_enum::PROB_RUNE_ITEM)) {
         const auto runes =
-            ns_equipment::local_data::instance().get_data_list_using_rune(pick_uniform(in_rules.runes));
-        if (const equipment_data* rune = pick_uniform(only_valid(runes))) return rune;
+            ns_equipment::local_data::instance().get_data_list_using_rune(random_element(in_rules.runes));
+        if (const equipment_data* rune = random_element(only_valid(runes))) return rune;
     }
     const tier_prob_data* drawn = game_etc_mgr::find_random_data(in_rules.tiers);
-    return drawn ? pick_uniform(make_equipment_pick_list(in_rules.generation, drawn->tier)) : nullptr;
+    return drawn ? random_element(make_equipment_pick_list(in_rules.generation, drawn->tier)) : nullptr;
 }
 
 // A draw that yields nothing leaves its place empty.

@@ -1,7 +1,7 @@
 #include "game/battle/flow/skills/skill_obj_info.h"
 
 #include "game/battle/flow/skills/skill_mgr.h"
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_skill_obj::local_data_phase_set);
 
@@ -17,7 +17,7 @@ void skill_obj_phase_set_data::fields(archive& a) {
 
 const skill_obj_phase_set_data* local_data_phase_set::get_data(skill_obj_enum::index in_index) const {
     if (in_index == skill_obj_enum::index::NONE) return nullptr;
-    return ns_unit::find_row(*this, [&](const auto& in_row) { return in_row.index == in_index; });
+    return find_row(*this, [=](auto& in_row) { return in_row.index == in_index; });
 }
 
 skill_obj_info skill_obj_info::make(ns_skill::skill_enum::index in_skill) {

@@ -92,9 +92,7 @@ unit* find_target_using_equipment(const unit& in_unit, const ns_equipment::equip
     return find_target(in_unit, rule_of(in_equipment));
 }
 
-unit* find_target_using_random(std::span<unit* const> in_list) {
-    return in_list.empty() ? nullptr : in_list[random_value(0, static_cast<int>(in_list.size()))];
-}
+unit* find_target_using_random(std::span<unit* const> in_list) { return random_element(in_list); }
 
 pooled_vector<unit*> make_target_list(const unit& in_unit) {
     return make_target_list(in_unit, rule_of(in_unit));

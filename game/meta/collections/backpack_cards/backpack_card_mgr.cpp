@@ -69,8 +69,7 @@ class card_pool {
     int draw() const {
         const int heaviest = static_cast<int>(std::ranges::max_element(weights_) - weights_.begin());
         const int tier = select_random_index(weights_, heaviest);
-        const auto& cards = by_tier_[by_tier_[tier].empty() ? heaviest : tier];
-        return cards[random_value(0, static_cast<int>(cards.size()))];
+        return random_element(by_tier_[by_tier_[tier].empty() ? heaviest : tier]);
     }
 
   private:

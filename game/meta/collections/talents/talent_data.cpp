@@ -5,6 +5,7 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/table_flag.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_talent::local_data);
 
@@ -45,20 +46,12 @@ std::optional<ns_ability::ability_stat_data> talent_data::get_ability_stat_data(
 }
 
 const talent_data* local_data::get_data(int in_id) const {
-    for (int key : index_list()) {
-        const talent_data* row = get_data_using_list_index(key);
-        if (row->id == in_id) return row->is_valid() ? row : nullptr;
-    }
-    return nullptr;
+    const talent_data* row = find_row(*this, [=](auto& in_row) { return in_row.id == in_id; });
+    return row && row->is_valid() ? row : nullptr;
 }
 
 std::vector<const talent_data*> local_data::valid_rows() const {
-    std::vector<const talent_data*> rows;
-    for (int key : index_list()) {
-        const talent_data* row = get_data_using_list_index(key);
-        if (get_data(row->id) == row) rows.push_back(row);
-    }
-    return rows;
+    return find_rows(*this, [this](auto& in_row) { return get_data(in_row.id) == &in_row; });
 }
 
 }  // namespace ns_talent

@@ -102,7 +102,7 @@ const talent_data* talent_mgr::make_pick_item() const {
     }
     const int tier = select_random_index(weights);
     std::erase_if(rows, [=](const talent_data* in_row) { return static_cast<int>(in_row->tier) != tier; });
-    return rows.empty() ? nullptr : rows[random_value(0, static_cast<int>(rows.size()))];
+    return random_element(rows);
 }
 
 // The draw comes before the payment, so that one which yields nothing is free.

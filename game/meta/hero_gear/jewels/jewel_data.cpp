@@ -49,10 +49,7 @@ bool jewel_data::is_enable_type(gear_part in_part) const {
     return std::ranges::find(enable_type_list_, in_part) != enable_type_list_.end();
 }
 
-gear_part jewel_data::random_type() const {
-    if (enable_type_list_.empty()) return gear_part::NONE;
-    return enable_type_list_[random_value(0, static_cast<int>(enable_type_list_.size()))];
-}
+gear_part jewel_data::random_type() const { return random_element(enable_type_list_, gear_part::NONE); }
 
 const ns_ability::ability_stat_data* jewel_data::get_ability_stat_data(jewel_tier in_tier) const {
     if (!jewel_enum::is_tier(in_tier)) return nullptr;
@@ -92,7 +89,7 @@ const jewel_data* local_data::get_random_data_using_tier(jewel_tier in_tier, gea
     auto candidates = valid_rows_by_tier_[static_cast<size_t>(in_tier)];
     if (in_part != gear_part::NONE)
         std::erase_if(candidates, [=](const jewel_data* in_row) { return !in_row->is_enable_type(in_part); });
-    return candidates.empty() ? nullptr : candidates[random_value(0, static_cast<int>(candidates.size()))];
+    return random_element(candidates);
 }
 
 }  // namespace ns_jewel

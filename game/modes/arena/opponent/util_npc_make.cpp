@@ -8,6 +8,7 @@
 #include "game/backpack/model/grid/equipment_equip_info_mgr.h"
 #include "game/backpack/model/grid/equipment_preset_mgr.h"
 #include "game/backpack/model/items/equipment_info_mgr.h"
+#include "game/core/numbers/random.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 
@@ -28,7 +29,7 @@ constexpr std::string_view NPC_NAMES[] = {
 int calc_swap_equipment_index(const equipment_info& in_item) {
     const auto candidates = util_npc_make::get_swap_candidates(in_item.type());
     if (candidates.empty()) return in_item.equipment_index();
-    const item_type type = candidates[rng::random_int(0, static_cast<int>(candidates.size()))];
+    const item_type type = random_element(candidates);
     const auto* row = ns_equipment::equipment_mgr::instance().get_data(
         type, in_item.equipment_data()->generation, in_item.tier());
     return row ? row->index : in_item.equipment_index();

@@ -1,8 +1,7 @@
 #include "game/modes/stage/maze/maze_generator.h"
 
-#include <array>
-
 #include "engine/base/rng.h"
+#include "game/core/numbers/random.h"
 
 namespace ns_maze::maze_generator {
 
@@ -45,10 +44,8 @@ void dfs_carve_paths(maze_info& inout_maze, row_col_data in_pos, row_col_data in
     using dir = game_enum::dir;
     inout_carved.push_back(in_pos);
 
-    std::array directions{dir::UP, dir::DOWN, dir::LEFT, dir::RIGHT};
-    for (int n = directions.size(); n > 1; --n)
-        std::swap(directions[n - 1], directions[rng::random_int(0, n)]);
-
+    std::vector directions{dir::UP, dir::DOWN, dir::LEFT, dir::RIGHT};
+    shuffle(directions);
     for (dir direction : directions) {
         const row_col_data next = step_towards(in_pos, direction);
         const maze_cell_info* cell = inout_maze.get_cell(next);
@@ -93,8 +90,8 @@ std::optional<row_col_data> random_pos(std::vector<row_col_data>& inout_candidat
         const maze_cell_info* cell = in_maze.get_cell(inout_candidates[i]);
         if (cell && cell->is_dead_end()) dead_ends.push_back(i);
     }
-    const int picked = dead_ends.empty() ? rng::random_int(0, inout_candidates.size())
-                                         : dead_ends[rng::random_int(0, dead_ends.size())];
+    const int picked =
+        dead_ends.empty() ? rng::random_int(0, inout_candidates.size()) : random_element(dead_ends);
     const row_col_data pos = inout_candidates[picked];
     inout_candidates.erase(inout_candidates.begin() + picked);
     return pos;

@@ -4,7 +4,7 @@
 #include "game/roster/monsters/tables/monster_active_data.h"
 #include "game/roster/monsters/tables/monster_passive_data.h"
 #include "game/roster/monsters/tables/table_words.h"
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_unit::monster::local_data_class);
 

@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "engine/base/letters.h"
+#include "game/core/numbers/random.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/monsters/tables/monster_skill_data.h"
 #include "game/roster/monsters/tables/table_words.h"
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_unit::monster::local_data);
 

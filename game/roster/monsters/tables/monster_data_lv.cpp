@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_unit::monster::local_data_lv);
 

@@ -1,8 +1,9 @@
 #include "game/roster/monsters/tables/monster_data_pool.h"
 
 #include "engine/base/format_text.h"
+#include "game/core/numbers/random.h"
 #include "game/roster/monsters/monster_mgr.h"
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_unit::monster::local_data_pool);
 

@@ -5,7 +5,7 @@
 #include "game/battle/abilities/ability_index.h"
 #include "game/core/text/number_texts.h"
 #include "game/roster/monsters/tables/table_words.h"
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_unit::monster::local_data_passive);
 

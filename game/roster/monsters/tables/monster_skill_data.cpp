@@ -1,6 +1,6 @@
 #include "game/roster/monsters/tables/monster_skill_data.h"
 
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_unit::monster::local_data_skill);
 

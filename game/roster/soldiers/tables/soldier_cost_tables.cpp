@@ -1,6 +1,6 @@
 #include "game/roster/soldiers/tables/soldier_cost_tables.h"
 
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_unit::soldier::local_data_lv);
 REGISTER_TABLE(ns_unit::soldier::local_data_soul);

@@ -2,7 +2,7 @@
 
 #include "engine/base/format_text.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_unit::soldier::local_data);
 

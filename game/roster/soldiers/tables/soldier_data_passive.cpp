@@ -6,7 +6,7 @@
 #include "game/battle/abilities/table_flag.h"
 #include "game/core/numbers/amounts.h"
 #include "game/device/lang/lang_mgr.h"
-#include "game/roster/table_rows.h"
+#include "game/save/tables/table_rows.h"
 
 REGISTER_TABLE(ns_unit::soldier::local_data_have);
 REGISTER_TABLE(ns_unit::soldier::local_data_passive);

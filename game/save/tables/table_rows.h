@@ -1,10 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "game/core/numbers/random.h"
-
 // Searches over the rows of a static table, in table order.
-namespace ns_unit {
+namespace local_json_data {
 
 // The first row that passes the test; null for none.
 template <class Table, class Test>
@@ -24,10 +22,4 @@ auto find_rows(const Table& in_table, Test in_test) {
     return rows;
 }
 
-// A uniformly random element, or in_none for an empty list.
-template <class T>
-T random_element(const std::vector<T>& in_list, T in_none = {}) {
-    return in_list.empty() ? in_none : in_list[random_value(0, static_cast<int>(in_list.size()))];
-}
-
-}  // namespace ns_unit
+}  // namespace local_json_data
