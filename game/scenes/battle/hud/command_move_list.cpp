@@ -6,6 +6,7 @@
 #include "game/core/node_helpers.h"
 #include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
+#include "game/modes/stage/screens/minimap/navigation_panel.h"
 #include "game/modes/stage/stage_info_mgr.h"
 #include "game/modes/stage/stage_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
@@ -17,10 +18,6 @@ using ns_tutorial::tutorial_enum;
 using ns_tween_lib::tween_mgr::set_visible_with_fade;
 
 namespace ns_scene_ingame {
-
-namespace {
-constexpr float ARROW_FADE_SEC = 0.2f;
-}
 
 // One arrow. On the first cell of the first run a guide points at it.
 class command_move_item : public component {
@@ -57,18 +54,18 @@ class command_move_item : public component {
 };
 
 // Comes and goes with the navigation. It shows the arrows that lead somewhere, while the party is free.
-class command_move_list : public component {
+class command_move_list : public ns_maze::navigation_panel {
   public:
     void bind(binder& b) override { b.parts("arrow", items_); }
 
-    void init() override { body().set_active(false); }
-
     void listen() override {
-        listen_while_inactive();
+        navigation_panel::listen();
         auto& maze = ns_maze::maze_mgr::instance();
-        on(maze.event_maze_refresh, [this] { refresh_items(ARROW_FADE_SEC); });
+        on(maze.event_maze_refresh, [this] { refresh_items(FADE_SEC); });
         on(maze.event_maze_move_ask, &command_move_list::press);
-        on(maze.event_navigation_visible, &command_move_list::set_visible);
+        on(maze.event_navigation_visible, [this](bool in_is_visible) {
+            if (in_is_visible) refresh_items(FADE_SEC);
+        });
         auto& tutorials = ns_tutorial::tutorial_mgr::instance();
         on(tutorials.event_start, &command_move_list::onTutorial);
         on(tutorials.event_end, [this](tutorial_enum::index in_index, bool) { onTutorial(in_index); });
@@ -78,7 +75,7 @@ class command_move_list : public component {
 
   private:
     void onTutorial(tutorial_enum::index in_index) {
-        if (in_index == tutorial_enum::index::HINT_FOOD) refresh_items(ARROW_FADE_SEC);
+        if (in_index == tutorial_enum::index::HINT_FOOD) refresh_items(FADE_SEC);
     }
 
     void refresh_items(float in_fade_sec) {
@@ -93,11 +90,6 @@ class command_move_list : public component {
         for (const auto& each : items_) {
             if (each->dir() == in_dir && each->is_awake()) each->onClick();
         }
-    }
-
-    void set_visible(bool in_is_visible) {
-        set_visible_with_fade(&body(), in_is_visible, ARROW_FADE_SEC);
-        if (in_is_visible) refresh_items(ARROW_FADE_SEC);
     }
 
     std::vector<ref<command_move_item>> items_;
