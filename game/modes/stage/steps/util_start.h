@@ -3,8 +3,8 @@
 // Starts a run. It replaces whatever run the record holds.
 namespace ns_stage::util_start {
 
-// True when the change to the stage scene began. A refused start shows a notice and leaves the record as it
-// was.
+// True when the change to the stage scene began. A start that is refused before shows a notice and leaves the
+// record as it was.
 bool do_start(int in_stage);
 
 // The same without a party check, a notice or a scene change: only puts a new run into the record.
