@@ -1,5 +1,7 @@
 #include "engine/base/texts.h"
 
+#include <algorithm>
+
 #include "engine/base/letters.h"
 #include "engine/base/utf8.h"
 
@@ -12,6 +14,12 @@ std::vector<std::string> split(std::string_view in_text, std::string_view in_mar
     }
     parts.emplace_back(in_text);
     return parts;
+}
+
+std::string_view take_until(std::string_view& inout_text, char in_mark) {
+    const std::string_view taken = inout_text.substr(0, inout_text.find(in_mark));
+    inout_text.remove_prefix(std::min(taken.size() + 1, inout_text.size()));
+    return taken;
 }
 
 std::string joined(const std::vector<std::string>& in_parts, std::string_view in_mark) {

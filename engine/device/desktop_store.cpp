@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/base/hashes.h"
+#include "engine/base/texts.h"
 #include "engine/device/billing.h"
 #include "engine/device/desktop.h"
 #include "engine/device/device.h"
@@ -63,9 +64,8 @@ class desktop_store : public billing, owner {
 
     static std::vector<store_order> read_orders() {
         std::vector<store_order> orders;
-        std::string text = preferences::text(KEY);
-        for (size_t at = 0, end; (end = text.find('\n', at)) != std::string::npos; at = end + 1) {
-            if (auto order = stand_in_receipt::verify(text.substr(at, end - at))) orders.push_back(*order);
+        for (const std::string& receipt : split(preferences::text(KEY), "\n")) {
+            if (auto order = stand_in_receipt::verify(receipt)) orders.push_back(*order);
         }
         return orders;
     }

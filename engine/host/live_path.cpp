@@ -109,8 +109,7 @@ std::string live_path::path_of(const node& in_node) {
 
 vec2 live_path::on_screen(const node& in_node) {
     vec2 middle = in_node.rect() ? in_node.rect()->world_center() : in_node.world_position();
-    area seen = camera::view_of(in_node.find_above<canvas>() ? camera::of_screens() : camera::main());
-    return (middle - seen.low()) * (renderer::screen().y / seen.height);
+    return camera::to_screen(in_node.find_above<canvas>() ? camera::of_screens() : camera::main(), middle);
 }
 
 std::string live_path::readable_text(const node& in_node) {

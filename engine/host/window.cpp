@@ -12,6 +12,7 @@
 #include "engine/base/log.h"
 #include "engine/host/returned_keys.h"
 #include "engine/input/input.h"
+#include "engine/render/canvas.h"
 #include "engine/render/gpu/gpu_rasterizer.h"
 #include "engine/render/image.h"
 #include "engine/render/renderer.h"
@@ -23,11 +24,13 @@
 
 namespace {
 
+constexpr SDL_FingerID FREE_FINGER = -1;
+
 struct window_state {
     SDL_Window* shown = nullptr;
     SDL_GLContext context = nullptr;
     edges covered;
-    std::vector<SDL_FingerID> fingers;  // indexed by the game's finger number; -1 for a free slot
+    std::vector<SDL_FingerID> fingers;  // indexed by the game's finger number, or FREE_FINGER
     double next_frame = 0;
     bool is_headless = false;
     bool is_typing = false;  // a text field has the focus
@@ -85,11 +88,10 @@ vec2 place_of_finger(const SDL_TouchFingerEvent& in_event) {
 }
 
 int number_of_finger(SDL_FingerID in_finger) {
-    constexpr SDL_FingerID FREE = -1;
     auto& all = opened.fingers;
     auto found = std::find(all.begin(), all.end(), in_finger);
-    if (found == all.end()) found = std::find(all.begin(), all.end(), FREE);
-    if (found == all.end()) found = all.insert(found, FREE);
+    if (found == all.end()) found = std::find(all.begin(), all.end(), FREE_FINGER);
+    if (found == all.end()) found = all.insert(found, FREE_FINGER);
     *found = in_finger;
     return static_cast<int>(found - all.begin());
 }
@@ -151,7 +153,7 @@ void take_event(const SDL_Event& in_event) {
         case SDL_FINGERUP: {
             int number = number_of_finger(in_event.tfinger.fingerId);
             input::touch_up(number, place_of_finger(in_event.tfinger));
-            opened.fingers[static_cast<size_t>(number)] = -1;
+            opened.fingers[static_cast<size_t>(number)] = FREE_FINGER;
             break;
         }
         case SDL_KEYDOWN: {
@@ -368,7 +370,7 @@ bool window::open(const options& in_options) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
-    const vec2 size = in_options.size == vec2{} ? vec2{720, 1280} * scale_of_desktop() : in_options.size;
+    const vec2 size = in_options.size == vec2{} ? canvas::REFERENCE * scale_of_desktop() : in_options.size;
     const SDL_Rect place = in_options.is_headless
                                ? SDL_Rect{0, 0, static_cast<int>(size.x), static_cast<int>(size.y)}
                                : place_on_desktop(size);

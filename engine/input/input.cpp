@@ -37,22 +37,18 @@ bool has_key(const std::vector<std::string>& in_keys, std::string_view in_key) {
     return std::find(in_keys.begin(), in_keys.end(), in_key) != in_keys.end();
 }
 
-bool is_over(const touch& in_touch) {
-    return in_touch.state == touch::phase::ENDED || in_touch.state == touch::phase::CANCELED;
-}
-
 // Returns false if this frame already has a conflicting event for the finger, so that this one waits a frame.
 bool take_finger_report(const finger_report& in_report) {
     auto found = std::find_if(now.touches.begin(), now.touches.end(),
                               [&](const touch& each) { return each.finger == in_report.finger; });
     if (in_report.what == finger_report::kind::DOWN) {
-        if (found != now.touches.end()) return !is_over(*found);  // a repeated "down" is ignored
+        if (found != now.touches.end()) return !found->is_over();  // a repeated "down" is ignored
         now.touches.push_back({in_report.finger, touch::phase::BEGAN, in_report.position, in_report.position,
                                in_report.made_by});
     } else if (found == now.touches.end()) {
         if (in_report.what != finger_report::kind::MOVE) return true;
         now.has_mouse = true;
-    } else if (is_over(*found)) {
+    } else if (found->is_over()) {
         return in_report.what != finger_report::kind::MOVE;
     } else if (found->state == touch::phase::BEGAN) {
         return false;
@@ -162,7 +158,7 @@ void input::ask_for_text(const area* in_place) {
 const area* input::text_place() { return now.text_place ? &*now.text_place : nullptr; }
 
 void input::begin_frame() {
-    std::erase_if(now.touches, is_over);
+    std::erase_if(now.touches, [](const touch& each) { return each.is_over(); });
     for (auto& each : now.touches) each.state = touch::phase::STATIONARY;
     std::vector<int> waiting;  // keeps each finger's events in order
     std::erase_if(now.reports, [&](const finger_report& each) {

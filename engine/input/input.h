@@ -15,6 +15,8 @@ struct touch {
     vec2 position;  // pixels from the lower left
     vec2 start;
     tool made_by = tool::FINGER;  // a finger hides what is under it, a mouse doesn't
+
+    bool is_over() const { return state == phase::ENDED || state == phase::CANCELED; }
 };
 
 class input {

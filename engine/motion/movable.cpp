@@ -219,11 +219,8 @@ void rested::put(const float* in_value) {
     if (!carrier_) return;
     find_rest();
     float now[4] = {};
-    for (int i = 0; i < what_->size; ++i) {
-        now[i] = what_->about_rest == movable::mode::ADDED   ? rest_[i] + in_value[i]
-                 : what_->about_rest == movable::mode::TIMES ? rest_[i] * in_value[i]
-                                                             : in_value[i];
-    }
+    for (int i = 0; i < what_->size; ++i)
+        now[i] = movable::combined(what_->about_rest, rest_[i], in_value[i]);
     write(now);
     if (carrier_) read(put_);
     is_moved_ = true;

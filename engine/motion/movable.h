@@ -11,6 +11,11 @@ class node;
 struct movable {
     // How a clip's value combines with the rest value.
     enum class mode : int { ADDED, TIMES, SET };
+    static constexpr float combined(mode in_mode, float in_rest, float in_value) {
+        return in_mode == mode::ADDED   ? in_rest + in_value
+               : in_mode == mode::TIMES ? in_rest * in_value
+                                        : in_value;
+    }
 
     std::string_view name;  // in clips; empty for what only tweens use
     int size;               // number of components, at most 4

@@ -134,9 +134,7 @@ void skeleton_state::lay(const entry& in_entry, float in_weight, bool in_is_lowe
         value[0] *= track.facing;
         for (int i = 0; i < track.count; ++i) {
             size_t place = static_cast<size_t>(track.first + i);
-            float to = track.about_rest == movable::mode::ADDED   ? rest[place] + value[i]
-                       : track.about_rest == movable::mode::TIMES ? rest[place] * value[i]
-                                                                  : value[i];
+            float to = movable::combined(track.about_rest, rest[place], value[i]);
             values[place] += (to - (in_is_lowest ? rest[place] : values[place])) * in_weight;
         }
     }

@@ -3,13 +3,12 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 
 bool word_lines::next() {
     words_.clear();
     while (words_.empty() && !rest_.empty()) {
-        size_t end = std::min(rest_.find('\n'), rest_.size());
-        std::string_view line = rest_.substr(0, end);
-        rest_.remove_prefix(std::min(end + 1, rest_.size()));
+        std::string_view line = take_until(rest_, '\n');
         ++line_;
         for (size_t at = 0; at < line.size();) {
             size_t stop = line[at] == ',' ? at + 1 : std::min(line.find_first_of(" \t\r,", at), line.size());

@@ -57,12 +57,16 @@ area camera::view_of(const camera* in_camera) {
     return area::from_corners(center - half, center + half);
 }
 
-vec2 camera::to_screen(vec2 in_world) const {
-    area seen = view();
+vec2 camera::to_screen(const camera* in_camera, vec2 in_world) {
+    area seen = view_of(in_camera);
     return (in_world - seen.low()) * (renderer::screen().y / seen.height);
 }
 
-vec2 camera::to_world(vec2 in_screen) const {
-    area seen = view();
-    return seen.low() + in_screen * (seen.height / renderer::screen().y);
+vec2 camera::to_world(const camera* in_camera, vec2 in_screen) {
+    area seen = view_of(in_camera);
+    float height = renderer::screen().y;
+    return height > 0 ? seen.low() + in_screen * (seen.height / height) : in_screen;
 }
+
+vec2 camera::to_screen(vec2 in_world) const { return to_screen(this, in_world); }
+vec2 camera::to_world(vec2 in_screen) const { return to_world(this, in_screen); }

@@ -24,7 +24,9 @@ class camera : public component {
     area view() const { return view_of(this); }    // the visible world rectangle
     static area view_of(const camera* in_camera);  // for null: a standard camera at the origin
 
-    // Screen points are in pixels from the lower left.
+    // Screen points are in pixels from the lower left. A null camera counts as in view_of().
+    static vec2 to_screen(const camera* in_camera, vec2 in_world);
+    static vec2 to_world(const camera* in_camera, vec2 in_screen);
     vec2 to_screen(vec2 in_world) const;
     vec2 to_world(vec2 in_screen) const;
 

@@ -2,17 +2,15 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 
 namespace {
-uint8_t packed_byte(float in_part) {
-    return static_cast<uint8_t>(std::clamp(in_part, 0.0f, 1.0f) * 255 + 0.5f);
-}
 uint16_t packed_short(float in_part) {
     return static_cast<uint16_t>(std::clamp(in_part, 0.0f, 1.0f) * 65535 + 0.5f);
 }
 void pack_bytes(color in_color, packed_quad::bytes& out) {
-    out[0] = packed_byte(in_color.r), out[1] = packed_byte(in_color.g), out[2] = packed_byte(in_color.b);
-    out[3] = packed_byte(in_color.a);
+    const uint32_t packed = in_color.packed();
+    std::memcpy(out, &packed, sizeof out);
 }
 constexpr float MOST_GLOW = 4;
 constexpr vec2 SHINE_SLANT{1, 0.35f};

@@ -38,9 +38,9 @@ struct renderer::state {
     frame_plan plan;
     texture_cache textures;
     std::unique_ptr<rasterizer> pixels;  // null until the start
-    vec2 screen{720, 1280};
-    vec2 window{720, 1280};
-    area safe{0, 0, 720, 1280};
+    vec2 screen = canvas::REFERENCE;
+    vec2 window = canvas::REFERENCE;
+    area safe = area::from_corners({}, canvas::REFERENCE);
     int draw_calls = 0;
     double drawing_ms = 0;
     uint32_t seen_moves = 0, seen_order = 0;
@@ -302,7 +302,8 @@ void renderer::state::paint(drawable& in_drawable) {
         // Draws the rim as eight offset single-colour copies behind it.
         constexpr float RIM = 4;  // canvas units
         const auto& view = views[static_cast<size_t>(around.camera)];
-        float width = RIM * (around.pixels > 0 ? around.pixels : view.pixels / 100) / pixels;
+        float width =
+            RIM * (around.pixels > 0 ? around.pixels : view.pixels / CANVAS_UNITS_OF_WORLD) / pixels;
         material flat{.tint = rim.with_alpha(1)};
         auto behind = owner;
         behind.look = &flat;

@@ -12,6 +12,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/render/cpu/bitmap.h"
 #include "engine/render/image.h"
 
@@ -152,9 +153,9 @@ class atlas_reader {
         if (index_end == rest_.npos) return false;
         std::map<std::string, sprite, std::less<>> drawings;
         size_t pixels_at = index_end + 2;
-        for (std::string_view line = next_line(); !line.empty(); line = next_line()) {
-            if (next_word(line) != "drawing") return false;
-            std::string name = format_text("{}/{}", atlas_, next_word(line));
+        for (std::string_view line = take_until(rest_, '\n'); !line.empty(); line = take_until(rest_, '\n')) {
+            if (take_until(line, ' ') != "drawing") return false;
+            std::string name = format_text("{}/{}", atlas_, take_until(line, ' '));
             std::array<float, 14> numbers;
             if (!read_numbers(line, numbers)) return false;
             const auto [words, columns, rows, width, height, left, top, full_columns, full_rows, cover,
@@ -187,21 +188,9 @@ class atlas_reader {
   private:
     static constexpr float OPAQUE = 1, HOLLOW = 2;
 
-    std::string_view next_line() {
-        size_t end = std::min(rest_.find('\n'), rest_.size());
-        std::string_view line = rest_.substr(0, end);
-        rest_.remove_prefix(std::min(end + 1, rest_.size()));
-        return line;
-    }
-    static std::string_view next_word(std::string_view& inout_line) {
-        size_t end = std::min(inout_line.find(' '), inout_line.size());
-        std::string_view word = inout_line.substr(0, end);
-        inout_line.remove_prefix(std::min(end + 1, inout_line.size()));
-        return word;
-    }
     static bool read_numbers(std::string_view in_line, std::span<float> out) {
         return std::ranges::all_of(out, [&](float& each) {
-            std::string_view word = next_word(in_line);
+            std::string_view word = take_until(in_line, ' ');
             return std::from_chars(word.data(), word.data() + word.size(), each).ec == std::errc{};
         });
     }

@@ -1,6 +1,7 @@
 #include "engine/scene/binder.h"
 
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/scene/element.h"
 #include "engine/scene/prefab_build.h"
 #include "engine/scene/styles.h"
@@ -31,9 +32,7 @@ bool binder::texts_of(std::string_view in_name, std::vector<std::string_view>& o
     std::string_view all;
     if (!text_of(in_name, all)) return false;
     while (!all.empty()) {
-        size_t end = std::min(all.find(' '), all.size());
-        if (end > 0) out.push_back(all.substr(0, end));
-        all.remove_prefix(std::min(end + 1, all.size()));
+        if (std::string_view text = take_until(all, ' '); !text.empty()) out.push_back(text);
     }
     return true;
 }

@@ -7,6 +7,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 #include "engine/scene/component_kind.h"
 #include "engine/scene/styles.h"
 
@@ -203,14 +204,12 @@ class element_reader {
 
     void add_components(element& inout_element, std::string_view in_names, int in_line) {
         while (!in_names.empty()) {
-            size_t end = std::min(in_names.find(' '), in_names.size());
-            if (std::string_view name = in_names.substr(0, end); !name.empty()) {
-                if (auto* kind = component_kind::find(name))
-                    inout_element.components.push_back({kind, {}, false});
-                else
-                    fail(in_line, format_text("unknown component '{}'", name));
-            }
-            in_names.remove_prefix(std::min(end + 1, in_names.size()));
+            std::string_view name = take_until(in_names, ' ');
+            if (name.empty()) continue;
+            if (auto* kind = component_kind::find(name))
+                inout_element.components.push_back({kind, {}, false});
+            else
+                fail(in_line, format_text("unknown component '{}'", name));
         }
     }
 

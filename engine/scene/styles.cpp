@@ -5,6 +5,7 @@
 
 #include "engine/assets/content.h"
 #include "engine/base/log.h"
+#include "engine/base/texts.h"
 
 namespace {
 struct style_book {
@@ -27,9 +28,8 @@ style_book& book() {
         std::string tag = each.name();
         if (tag == "color") {
             const std::string_view value = each.attribute("value").value();
-            const auto named = read.palette.find(value);
-            color made = named == read.palette.end() ? color{} : named->second;
-            if (named == read.palette.end() && !color::read(value, made))
+            color made;
+            if (!styles::read_color(value, made))
                 log_error("styles", "{}: '{}' is not a valid colour", FILE, value);
             read.palette[each.attribute("name").value()] = made;
         } else if (each.type() == pugi::node_element) {
@@ -55,9 +55,7 @@ styles::values styles::of(std::string_view in_tag, std::string_view in_styles) {
     };
     take("");
     while (!in_styles.empty()) {
-        size_t end = std::min(in_styles.find(' '), in_styles.size());
-        if (end > 0) take(in_styles.substr(0, end));
-        in_styles.remove_prefix(std::min(end + 1, in_styles.size()));
+        if (std::string_view style = take_until(in_styles, ' '); !style.empty()) take(style);
     }
     return all;
 }

@@ -56,23 +56,17 @@ T* listening(ref<component>& inout_which) {
     return dynamic_cast<T*>(which);
 }
 
-vec2 seen_place(const camera* in_view, vec2 in_position) {
-    area seen = camera::view_of(in_view);
-    float height = renderer::screen().y;
-    return height > 0 ? seen.low() + in_position * (seen.height / height) : in_position;
-}
-
 template <class Visit>
 void visit_under(vec2 in_position, Visit in_visit) {
     const auto& all = renderer::in_drawing_order();
     camera* view = nullptr;
-    vec2 place = seen_place(view, in_position);
+    vec2 place = camera::to_world(view, in_position);
     for (size_t i = all.size(); i-- > 0;) {
         drawable& each = *all[i];
         if (!each.takes_touches()) continue;
         if (camera* its = each.view(); its != view) {
             view = its;
-            place = seen_place(view, in_position);
+            place = camera::to_world(view, in_position);
         }
         if (!each.is_seen_at(place)) continue;
         bool is_passed_through = false;
@@ -117,7 +111,7 @@ std::vector<ref<component>> drag_targets_at(node* in_node) {
 
 pointer pointer_of(finger_press& inout_press) {
     vec2 before = inout_press.place;
-    inout_press.place = seen_place(inout_press.view.get(), inout_press.position);
+    inout_press.place = camera::to_world(inout_press.view.get(), inout_press.position);
     return {inout_press.finger,
             inout_press.position,
             inout_press.press,
@@ -163,7 +157,7 @@ void begin_press(const touch& in_touch) {
     drawable* under = topmost_under(in_touch.position);
     begun.view = under ? under->view() : camera::main();
     if (under) begun.pressed = begun.over = &under->body();
-    begun.place = seen_place(begun.view.get(), begun.position);
+    begun.place = camera::to_world(begun.view.get(), begun.position);
     begun.may_click = !pointers::is_ignored(in_touch.position);
     begun.target = press_target_at(begun.pressed.get());
     if (!continues_series(in_touch.position)) fingers.series.began = begun.began;
@@ -259,9 +253,8 @@ void pointers::update() {
         for (size_t k = 0; k < fingers.presses.size(); ++k) {
             finger_press& each = fingers.presses[k];
             if (each.finger != now.finger || now.state == touch::phase::BEGAN) continue;
-            bool is_over = now.state == touch::phase::ENDED || now.state == touch::phase::CANCELED;
-            if (is_over || now.state == touch::phase::MOVED) move(each, now.position);
-            if (is_over) end_press(each, now.state == touch::phase::CANCELED);
+            if (now.is_over() || now.state == touch::phase::MOVED) move(each, now.position);
+            if (now.is_over()) end_press(each, now.state == touch::phase::CANCELED);
         }
     }
     std::erase_if(fingers.presses, [](const finger_press& each) {
@@ -286,7 +279,8 @@ bool pointers::is_on_ui(vec2 in_position) {
 }
 
 vec2 pointers::place_for(const node& in_node, vec2 in_position) {
-    return seen_place(in_node.find_above<canvas>() ? camera::of_screens() : camera::main(), in_position);
+    return camera::to_world(in_node.find_above<canvas>() ? camera::of_screens() : camera::main(),
+                            in_position);
 }
 
 void pointers::screen_changed() { fingers.screen_changed_at = clocks::real_time(); }

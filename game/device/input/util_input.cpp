@@ -4,10 +4,6 @@
 
 namespace {
 
-bool is_contact(const touch& in_touch) {
-    return in_touch.state != touch::phase::ENDED && in_touch.state != touch::phase::CANCELED;
-}
-
 const touch* find_touch(int in_finger) {
     auto found = std::ranges::find(input::touches(), in_finger, &touch::finger);
     return found == input::touches().end() ? nullptr : &*found;
@@ -23,7 +19,7 @@ bool util_input::is_mouse_left_press() {
 
 bool util_input::is_mouse_left_pressing() {
     auto* finger = first_finger();
-    return finger && is_contact(*finger);
+    return finger && !finger->is_over();
 }
 
 bool util_input::is_mouse_left_click() {
@@ -37,7 +33,7 @@ bool util_input::is_mouse(int in_finger) {
 }
 
 int util_input::touch_count() {
-    return static_cast<int>(std::ranges::count_if(input::touches(), is_contact));
+    return static_cast<int>(std::ranges::count(input::touches(), false, &touch::is_over));
 }
 
 int util_input::touch_count_began() {
