@@ -11,7 +11,8 @@ TEST(line_breaks, follow_the_rules_of_each_language) {
              "배낭을 |정리하세요",                          // Korean breaks at its spaces only
              "「戦闘力」を|上げよう。|ちょっと|待って…ね",  // Japanese breaks between phrases
              "バトル中は|大ミミックの|会心|ダメージが|ポケットの|お城に|効きます",
-             "歩く|人から|受け取った|贈り物と|買い物", "战|斗|力|1.24K，|“整|理”|背|包|（真|的！）",
+             "歩く|人から|受け取った|贈り物と|買い物", "兵士の|カバンです",
+             "战|斗|力|1.24K，|“整|理”|背|包|（真|的！）",
              "กระเป๋า|เป้|เป็น|ตาราง|เล็ก ๆ |ที่|ผู้|เล่น|วาง",  // Thai has no spaces between words
              "รับ|ดาเมจ|จาก|เรน|และ|ครู|นก|ของ|เรน!",     // nor are its names in the dictionary
              "残り|12回|（3秒ごと）",                   // a number stays with its counter
