@@ -31,15 +31,15 @@ bool sound_bgm_mgr::play_bgm(bgm_type in_type, bgm_group in_group, bool in_is_fo
         });
 }
 
-// Another one than was heard last, unless that is fading out: then it comes back.
+// Another one than was heard last, unless that is fading out: then it comes back, but not after a rest.
 int sound_bgm_mgr::pick_take(const bgm_data& in_track) const {
     const auto last = last_takes_.find(in_track.type);
     if (last == last_takes_.end()) return cosmetic_rng::random_int(0, in_track.takes);
-    const bool is_heard = std::ranges::any_of(sources_, [&](const sound_source& each) {
+    const bool comes_back = !is_resting() && std::ranges::any_of(sources_, [&](const sound_source& each) {
         return each.is_playing() && each.clip()->path() == bgm_data_mgr::get_path(in_track, last->second);
     });
-    return is_heard ? last->second
-                    : (last->second + cosmetic_rng::random_int(1, in_track.takes)) % in_track.takes;
+    return comes_back ? last->second
+                      : (last->second + cosmetic_rng::random_int(1, in_track.takes)) % in_track.takes;
 }
 
 void sound_bgm_mgr::rest(float in_sec) {

@@ -195,6 +195,10 @@ TEST(music, starts_another_take_than_the_last) {
         w.sounds.stop_bgm_story();  // while the fight's music is still fading out
         w.seconds(3);
         EXPECT_NEAR(w.place() * 10, now, 0.1f) << "it doesn't come back";
+        w.music.rest(2);
+        w.seconds(3);
+        last = static_cast<int>(std::lround(w.place() * 10));
+        EXPECT_NE(last, now) << "a rest ends with the take that it cut off";
         w.sounds.stop_bgm();
         w.seconds(1);
     }
