@@ -241,13 +241,12 @@ class part_chapter_boss : public part_rows_abstract {
     void add_items() override {
         const auto& stages = stage_mgr::instance();
         for (const int chapter : stages.make_chapter_list()) {
-            if (chapter < 1) continue;
-            const auto* last = stages.find_data_stage_last_in_chapter(chapter);
+            const int last_stage = stages.find_data_stage_last_in_chapter(chapter)->stage;
             std::vector<std::string> lines{monster_mgr::instance().str_name_chapter_boss(chapter),
-                                           last ? stages.str_chapter_stage_brief(last->stage) : ""};
+                                           stages.str_chapter_stage_brief(last_stage)};
             std::erase(lines, "");
-            add_item({std::to_string(chapter), format_text("Chapter {0} Boss", chapter),
-                      lines.empty() ? "-" : joined(lines, "\n")});
+            add_item(
+                {std::to_string(chapter), format_text("Chapter {0} Boss", chapter), joined(lines, "\n")});
         }
     }
 };

@@ -43,6 +43,7 @@ void unit_level_info::set_exp(int64_t in_exp) {
     check_exception();
 }
 
+// A cap at level 1, which starts at 0, limits nothing.
 bool unit_level_info::check_exception() {
     const int64_t cap = unit_level_mgr::get_exp(exp_base_, exp_inc_, lv_max_);
     if (cap <= 0 || exp_ <= cap) return false;

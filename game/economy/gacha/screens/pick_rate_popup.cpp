@@ -43,8 +43,8 @@ class pick_rate_row : public component {
             set_img(img_soldier_, soldier_mgr::instance().get_pic(in_row.soldier_index));
         }
         const bool has_grade = in_row.kind == kind::SOLDIER || in_row.kind == kind::SOLDIER_GRADE;
-        set_visible_obj(obj_grade_, has_grade && obj_grade_ &&
-                                        obj_grade_->set_info(static_cast<soldier_mgr::grade>(in_row.grade)));
+        set_visible_obj(obj_grade_,
+                        has_grade && obj_grade_->set_info(static_cast<soldier_mgr::grade>(in_row.grade)));
         set_text(txt_label_, str_label(in_row));
         set_text(txt_percent_,
                  str_percent_after_convert(in_row.percent, {.decimals = PERCENT_DIGIT, .is_ratio = false}));
@@ -137,7 +137,7 @@ class pick_rate_popup : public ns_popup::popup {
                 rows_.push_back(made);
             }
         }
-        if (std::exchange(page_current_, in_position) != in_position && scroll_)
+        if (std::exchange(page_current_, in_position) != in_position)
             ns_reward::fit_scroll(*scroll_, SCROLL_HEIGHT_MAX);
         return true;
     }

@@ -30,9 +30,7 @@ class stage_select : public ns_popup::popup {
         b.action("onStartClick", &stage_select::onStartClick);
     }
 
-    void init() override {
-        if (rect_contents_) pos_contents_default_ = rect_contents_->anchored_position();
-    }
+    void init() override { pos_contents_default_ = rect_contents_->anchored_position(); }
 
     void listen() override {
         on(ns_party::party_mgr::instance().event_party_set_mode_refresh, &stage_select::refresh_start_btn);
@@ -46,7 +44,7 @@ class stage_select : public ns_popup::popup {
     bool is_hud_hide() const override { return true; }
 
     bool set_info(const args&) override {
-        if (!contents_lineup_ || !contents_lineup_->refresh()) return false;
+        if (!contents_lineup_->refresh()) return false;
         refresh_start_btn();
         set_visible_lobby_hud(false);
         return true;
@@ -55,14 +53,13 @@ class stage_select : public ns_popup::popup {
     bool show(bool in_use_tween) override {
         if (!popup::show(in_use_tween)) return false;
         reset_contents();
-        if (in_use_tween && rect_contents_) play_show_ani();
+        if (in_use_tween) play_show_ani();
         return true;
     }
 
     bool hide(bool in_use_tween = true, bool in_use_esc = false) override {
-        const int preset = contents_lineup_ ? contents_lineup_->preset() : -1;
-        ns_party::party_mgr::instance().event_refresh.raise(ns_team::team_enum::team_type::MY_TEAM, preset,
-                                                            -1);
+        ns_party::party_mgr::instance().event_refresh.raise(ns_team::team_enum::team_type::MY_TEAM,
+                                                            contents_lineup_->preset(), -1);
         reset_contents();
         if (!is_enter_ing_ && !ns_popup::popup_mgr::instance().is_show_hud_hide_popup(popup_index()))
             set_visible_lobby_hud(true);
@@ -120,7 +117,6 @@ class stage_select : public ns_popup::popup {
     }
 
     void reset_contents() {
-        if (!rect_contents_) return;
         tween::stop(rect_contents_);
         rect_contents_->body().set_scale(1);
         rect_contents_->set_anchored_position(pos_contents_default_);
