@@ -1,6 +1,10 @@
 // The item widgets that no shipped template holds, and the small buttons around the backpack.
+#include <array>
+#include <cmath>
+
 #include "engine/render/picture.h"
 #include "engine/scene/rectangle.h"
+#include "engine/scene/styles.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/backpack/model/battle/equipment_strike.h"
 #include "game/backpack/model/items/util_pic.h"
@@ -16,6 +20,30 @@ namespace {
 using backpack_widgets = shop_screen_test;
 using ns_equipment::team_type;
 using item_type = ns_equipment::equipment_enum::type;
+
+// What is left of linear red, green and blue for people who don't see one of them.
+using matrix = std::array<vec3, 3>;
+constexpr matrix FULL_SIGHT{{{1, 0, 0}, {0, 1, 0}, {0, 0, 1}}};
+constexpr matrix NO_GREEN{{{0.367f, 0.861f, -0.228f}, {0.280f, 0.673f, 0.047f}, {-0.012f, 0.043f, 0.969f}}};
+constexpr matrix NO_RED{{{0.152f, 1.053f, -0.205f}, {0.115f, 0.786f, 0.099f}, {-0.004f, -0.048f, 1.052f}}};
+
+vec3 operator*(const matrix& in_matrix, vec3 in) {
+    auto row = [&](const vec3& each) { return each.x * in.x + each.y * in.y + each.z * in.z; };
+    return {row(in_matrix[0]), row(in_matrix[1]), row(in_matrix[2])};
+}
+
+// How different two colours look (CIE76): 5 is barely seen, 20 plain.
+float difference(const matrix& in_sight, const color& in_a, const color& in_b) {
+    constexpr matrix TO_XYZ{{{0.434f, 0.376f, 0.190f}, {0.213f, 0.715f, 0.072f}, {0.018f, 0.109f, 0.873f}}};
+    auto seen = [&](const color& in) {
+        auto linear = [](float v) { return std::pow(v, 2.2f); };
+        const vec3 xyz = TO_XYZ * (in_sight * vec3{linear(in.r), linear(in.g), linear(in.b)});
+        const float x = std::cbrt(xyz.x), y = std::cbrt(xyz.y), z = std::cbrt(xyz.z);
+        return vec3{116 * y, 500 * (x - y), 200 * (y - z)};
+    };
+    const vec3 a = seen(in_a), b = seen(in_b);
+    return std::hypot(a.x - b.x, a.y - b.y, a.z - b.z);
+}
 
 TEST_F(backpack_widgets, type_and_tier_widgets_show_an_icon_only_where_there_is_one) {
     node* shown = w.show_text(R"(<box>
@@ -80,6 +108,19 @@ TEST_F(backpack_widgets, the_buff_button_waits_for_floor_two_and_the_collection_
     w.tap("collection");
     w.seconds(0.3f);
     EXPECT_EQ(popups.index_list().size(), 1u);
+}
+
+TEST_F(backpack_widgets, the_rim_of_a_strengthened_item_is_plain_without_red_and_green) {
+    const auto* glow = w.show("backpack/item")->find_below<picture>();
+    ASSERT_EQ(glow->body().name(), "img_glow");
+    const color rim = glow->look().rim;
+    for (const char* below :
+         {"stone", "leaf", "water", "violet", "amber"}) {  // plates; the top level's frame
+        color plate;
+        ASSERT_TRUE(styles::read_color(below, plate));
+        for (const auto& sight : {FULL_SIGHT, NO_GREEN, NO_RED})
+            EXPECT_GT(difference(sight, rim, plate), 20) << below;
+    }
 }
 
 TEST_F(backpack_widgets, every_strength_number_explains_itself) {
