@@ -6,8 +6,9 @@ namespace ns_ability {
 // The ability kinds and the enumerations that describe a kind. Tables and saves store these numbers.
 struct ability_enum {
     static constexpr std::string_view STR_COLOR_ABILITY = "#FFF999";  // of values in ability texts
-    static constexpr float MAX_COOLTIME_REDUCE_RATIO = 0.5f;          // reserved: no rule applies
-    static constexpr float MAX_DAMAGE_REDUCE_RATIO = -0.99f;          // these two limits
+    // Reserved: no rule applies these two limits.
+    static constexpr float MAX_COOLTIME_REDUCE_RATIO = 0.5f;
+    static constexpr float MAX_DAMAGE_REDUCE_RATIO = -0.99f;
 
     enum class type : int { NONE = -1, SKILL, BUFF, DEBUFF, STAT, ATTACK, SUMMON, EQUIPMENT_SUB, TEAM, END };
     enum class sub_type : int { NONE = -1, ONLY_TYPE, PROB_INDEPENENT, END };
