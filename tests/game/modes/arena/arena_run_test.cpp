@@ -502,16 +502,21 @@ TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_hea
     }
 }
 
-TEST(arena_run, a_season_that_ends_while_the_shop_closes_is_announced_alone) {
-    server::service server;
-    arena_player player(server, {"arena_run 2"});
+// Presses "Start" in the run's shop, and runs the action in the frame in which the shop closes.
+void start_from_shop(arena_player& player, std::function<void()> in_as_shop_closes) {
     player.continue_run();
     ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
     struct : owner {
     } listener;
-    listener.on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide,
-                [] { ns_pvp::pvp_mgr::instance().do_season_end(); });
+    listener.on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide, in_as_shop_closes);
     player.tap_when_ready("btn_start");
+    player.w.seconds(1);
+}
+
+TEST(arena_run, a_season_that_ends_while_the_shop_closes_is_announced_alone) {
+    server::service server;
+    arena_player player(server, {"arena_run 2"});
+    start_from_shop(player, [] { ns_pvp::pvp_mgr::instance().do_season_end(); });
     player.tap_when_ready("yes");
     ASSERT_TRUE(player.wait_for_scene("lobby"));
     player.w.seconds(2);
@@ -521,14 +526,7 @@ TEST(arena_run, a_season_that_ends_while_the_shop_closes_is_announced_alone) {
 TEST(arena_run, the_back_key_offers_no_way_out_of_a_battle_before_the_search) {
     server::service server;
     arena_player player(server, {"arena_run 2"});
-    player.continue_run();
-    ASSERT_TRUE(player.wait_for("btn_exit") && given("item sword placed"));
-    struct : owner {
-    } listener;
-    listener.on(ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide,
-                [] { game_event_mgr::instance().event_touch_back_btn.raise(); });
-    player.tap_when_ready("btn_start");
-    player.w.seconds(1);
+    start_from_shop(player, [] { game_event_mgr::instance().event_touch_back_btn.raise(); });
     EXPECT_FALSE(arena_player::sees("pvp_exit_battle_confirm"));
 }
 
