@@ -9,7 +9,6 @@ REGISTER_ELEMENT("picture", "rectangle picture");
 
 void picture::bind(binder& b) {
     drawable::bind(b);
-    if (color own; b.value("color", own)) set_tint(own);
     b.asset("sprite", sprite_);
     color baked_tint;
     std::vector<const sprite*> baked_over;
