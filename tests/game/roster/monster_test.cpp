@@ -1,6 +1,8 @@
 #include <set>
 
 #include "engine/base/rng.h"
+#include "engine/scene/prefab.h"
+#include "engine/scene/scenes.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/battle/abilities/cooltime/cooltime.h"
@@ -238,6 +240,20 @@ TEST_F(monster_rules, a_boss_above_1e10_hp_goes_through_every_phase_under_oversi
     EXPECT_TRUE(boss.is_dead());
     EXPECT_EQ(changes, 2);
     EXPECT_EQ(battle.soldier(0).shield(), 100) << "a phase changes nothing for the party";
+}
+
+TEST_F(monster_rules, a_bosss_info_lists_the_abilities_of_its_current_phase) {
+    prefab::find("ui/popup_layers")->make(scenes::root());
+    auto& boss = start_boss(1);
+    const auto count_abilities = [&] {
+        monster_mgr::instance().show_mini_info(boss);
+        w.seconds(0.3f);
+        return w.count("monster_mini_info/skill_row");
+    };
+    EXPECT_EQ(count_abilities(), 2);
+    boss.hurt(5000);
+    battle.frame();
+    EXPECT_EQ(count_abilities(), 1);
 }
 
 TEST_F(monster_rules, a_reset_boss_has_its_first_phase_again) {

@@ -61,11 +61,6 @@ unit_enum::attack_range_type monster_data::attack_range_type() const {
     return class_data ? class_data->attack_range_type : unit_enum::attack_range_type::NONE;
 }
 
-std::span<const ns_ability::ability_stat_data> monster_data::ability_stat_data_passive_list() const {
-    if (!class_data) return {};
-    return class_data->ability_stat_data_passive_list;
-}
-
 const monster_skill_data* monster_data::get_skill_using_type(monster_enum::skill_type in_type) const {
     return local_data_skill::instance().get_data(index, in_type);
 }

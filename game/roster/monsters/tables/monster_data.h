@@ -1,5 +1,4 @@
 #pragma once
-#include <span>
 #include <vector>
 
 #include "game/roster/monster_enum.h"
@@ -33,7 +32,6 @@ struct monster_data : unit_local_data {
     bool has_fallback() const { return fallback_id >= 0; }
     bool is_exist_stage(int in_stage) const;  // a stage below 1 admits every row
     unit_enum::attack_range_type attack_range_type() const;
-    std::span<const ns_ability::ability_stat_data> ability_stat_data_passive_list() const;
     const monster_skill_data* get_skill_using_type(monster_enum::skill_type in_type) const;
 };
 

@@ -3,13 +3,13 @@
 #include "engine/scene/rows.h"
 #include "engine/text/label.h"
 #include "game/battle/units/stat_mgr.h"
-#include "game/battle/units/unit.h"
 #include "game/battle/units/unit_mgr.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/soldiers/widgets/skills/list_ally_skill_info.h"
+#include "game/roster/monsters/monster.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup.h"
@@ -60,24 +60,22 @@ class monster_mini_info : public ns_popup::popup {
     }
 
     bool set_info(const args& in_args) override {
-        const auto monster = convert_to_type<ref<ns_unit::unit>>(in_args, 0);
-        const auto* row = monster && monster->is_monster()
-                              ? monster_mgr::instance().get_data(monster->unit_index())
-                              : nullptr;
-        if (!row) return false;
+        const auto tapped = convert_to_type<ref<ns_unit::unit>>(in_args, 0);
+        const auto* monster = dynamic_cast<const ns_unit::monster::monster*>(tapped.get());
+        if (!monster) return false;
 
         const std::string name =
             ns_unit::unit_mgr::str_unit_name(monster->unit_type(), monster->unit_index());
         const std::string kind = monster_mgr::str_type_ingame(monster->type_ingame());
         set_text(txt_title_, kind.empty() ? name : format_text("{0}({1})", name, kind));
-        set_text(txt_trick_, row->trick());
+        set_text(txt_trick_, monster->monster_data()->trick());
         lv_->set_info(ns_unit::unit_mgr::str_lv(monster->lv()),
                       format_text("{0} {1}", lang_mgr::instance().get_text("LV2"), monster->lv()));
         show_stats(monster->stat());
         show_target(monster->target_count());
 
         dispose_game_obj_list(skill_items_);
-        for (auto& ability : row->ability_stat_data_passive_list())
+        for (auto& ability : monster->class_data()->ability_stat_data_passive_list)
             skill_items_.emplace_back(skill_template_.make<ns_soldier_ui::list_ally_skill_info>())
                 ->set_info_passive(ability);
         return true;
