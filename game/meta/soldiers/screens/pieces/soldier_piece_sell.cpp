@@ -119,7 +119,7 @@ class soldier_piece_sell : public ns_popup::popup {
     void onSellClick() {
         const auto powder = util_sell::calc_reward(amount_map_);
         if (!powder) {
-            ns_notice::refuse(focus_ == -1 ? "SOLDIER_PIECE_SELECT_NOTI" : "ERROR_NONE");
+            ns_notice::refuse("SOLDIER_PIECE_SELECT_NOTI");
             return;
         }
         const auto& lang = lang_mgr::instance();
