@@ -90,13 +90,13 @@ bool skeleton_state::run(int in_track, float in_seconds) {
         if (each->is_loop_) each->time_ = std::fmod(each->time_, each->length());
     }
     entry& newest = *entries.back();
+    const bool was_mixing = newest.mixed_ < newest.mix_;
     if (newest.began_ != clocks::frame()) newest.mixed_ += in_seconds;
-    bool is_mixing = newest.mixed_ < newest.mix_;
-    if (entries.size() > 1 && !is_mixing) {
+    if (entries.size() > 1 && newest.mixed_ >= newest.mix_) {
         std::move(entries.begin(), entries.end() - 1, std::back_inserter(ended_));
         entries.erase(entries.begin(), entries.end() - 1);
     }
-    return now || is_mixing;
+    return now || was_mixing;
 }
 
 void skeleton_state::pose(const std::vector<int>& in_worn, skeleton_pose& inout_pose) const {

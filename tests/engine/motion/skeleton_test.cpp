@@ -100,6 +100,9 @@ TEST_F(skeleton_test, clips_crossfade) {
     figure->play("mute", false, 0);
     frame(0);
     EXPECT_NEAR(tip().x, 100, 1e-3);
+    figure->play("attack", false, 1);
+    for (int i = 0; i < 5; ++i) frame(0.25);
+    EXPECT_NEAR(tip().x, -60, 1e-3) << "it fades in beyond its end";
 }
 
 TEST_F(skeleton_test, keys_and_completion_fire_exactly_once) {
