@@ -103,6 +103,11 @@ class element_reader {
         return text;
     }
 
+    // Whether its value is a parameter that wasn't given: then the element keeps its default.
+    static bool is_left_out(const pugi::xml_attribute& in_attribute, const std::string& in_filled) {
+        return in_filled.empty() && in_attribute.value()[0] == '{';
+    }
+
     std::shared_ptr<element> read_one(pugi::xml_node in_xml) {
         std::string_view tag = in_xml.name();
         if (tag == "use") return read_use(in_xml, filled(in_xml.attribute("template").value()));
@@ -125,8 +130,7 @@ class element_reader {
         for (auto& [name, value] : styles::of(tag, own_styles)) set(*made, name, value, 0, components);
         for (auto each : in_xml.attributes()) {
             std::string value = filled(each.value());
-            bool is_left_out = value.empty() && each.value()[0] == '{';  // the parameter was not given
-            if (std::string_view(each.name()) != "style" && !is_left_out)
+            if (std::string_view(each.name()) != "style" && !is_left_out(each, value))
                 set(*made, each.name(), value, line, components);
         }
         add_components(*made, components, line);
@@ -181,12 +185,12 @@ class element_reader {
         use handed{{}, std::exchange(use_.style, {}), {}, use_.depth + 1};
         parameters own;
         for (auto each : in_xml.attributes()) {
-            std::string name = each.name();
+            std::string name = each.name(), value = filled(each.value());
             bool is_parameter = text->find("{" + name + "}") != std::string::npos;
             if (name == "style" && !is_parameter)
-                handed.style = filled(each.value()) + " " + handed.style;
-            else if (name != "template")
-                (is_parameter ? handed.given : own).emplace_back(name, filled(each.value()));
+                handed.style = value + " " + handed.style;
+            else if (name != "template" && !is_left_out(each, value))
+                (is_parameter ? handed.given : own).emplace_back(name, value);
         }
         element holder;
         for (pugi::xml_node each : in_xml.children()) read_child(holder, each);

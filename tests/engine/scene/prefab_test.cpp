@@ -145,7 +145,7 @@ TEST_F(prefab_test, a_template_includes_another_with_style_values_and_content) {
     EXPECT_EQ(made->child("body")->rect()->size(), (vec2{10, 20}));
     EXPECT_TRUE(made->get<screen>()->title);
 
-    content::put("prefab/ui/door.xml", R"(<window height="30"><box name="x"/></window>)");
+    content::put("prefab/ui/door.xml", R"(<window height="30" width="{width}"><box name="x"/></window>)");
     auto size_of = [](std::string_view in_text, const char* in_path) {
         node* one = prefab::read("test", in_text)->make(scenes::root());
         return (*in_path ? one->child(in_path) : one)->rect()->size();
