@@ -173,11 +173,12 @@ void begin_press(const touch& in_touch) {
     finger_press& now = fingers.presses[index];
 
     if (now.may_click) pointers::event_press.raise(pointer_of(now));
-    if (auto* target = listening<press_target>(now.target)) target->press(pointer_of(now));
+    // A list that this touch stops drops the click, so that what lies under the finger isn't pressed.
     for (size_t i = 0; i < now.draggers.size(); ++i) {
         if (auto* each = listening<drag_target>(now.draggers[i])) each->potential_drag(pointer_of(now));
     }
-    aim(now);  // one of them may have dropped the click
+    if (auto* target = listening<press_target>(now.target)) target->press(pointer_of(now));
+    aim(now);
 }
 
 bool is_dragged_already(const ref<component>& in_target) {

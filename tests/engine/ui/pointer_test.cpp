@@ -1,4 +1,5 @@
 #include "engine/render/group.h"
+#include "engine/render/shape.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/button.h"
 #include "engine/ui/drag_target.h"
@@ -218,6 +219,23 @@ TEST_F(pointer_test, an_ignored_press_does_not_click_a_button_that_repeats_but_m
     }
     EXPECT_EQ(clicks, 0);
     EXPECT_EQ(pointer_log, "list.begin list.end");
+}
+
+TEST_F(pointer_test, a_touch_that_stops_a_list_does_not_press_its_buttons) {
+    show(R"(<scroll size="600"><column part="content" anchor="top_edge">
+                <button name="plus" size="600 9000" repeats="true"/>
+            </column></scroll>)");
+    input::touch_down(0, {360, 500});
+    for (float y = 500; y < 800; y += 50) input::touch_move(0, {360, y}), frame();
+    input::touch_up(0, {360, 800});
+    frames(10);
+    int clicks = 0;
+    auto& plus = the<button>("plus");
+    plus.on(plus.event_click, [&](button&) { ++clicks; });
+    input::touch_down(0, {360, 640});
+    frame();
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(plus.body().get<shape>()->sunk_by(), 0) << "it doesn't move either";
 }
 
 TEST_F(pointer_test, what_only_leads_back_counts_even_in_a_series) {
