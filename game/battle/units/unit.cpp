@@ -261,7 +261,7 @@ bool unit::cancel_buff_by_id(int in_cooltime_id, buff_index in_fallback) {
 bool unit::recover_status(buff_index in_index) {
     bool did_restore = false;
     for (int id : cooltime_->remove_item(converter_cooltime_buff::get_cooltime_type(in_index)))
-        did_restore |= util_buff_restore::status_restore(*this, in_index, id);
+        did_restore |= restore_buff(in_index, id);
     return did_restore;
 }
 
