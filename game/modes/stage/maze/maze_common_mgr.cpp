@@ -136,7 +136,7 @@ bool maze_common_mgr::may_open_window() const {
 }
 
 bool maze_common_mgr::do_move_maze(game_enum::dir in_dir) {
-    if (!may_act()) return false;
+    if (!may_act() || !maze_mgr::instance().is_step_enable()) return false;
     // The relics are offered on this cell only.
     auto& relics = ns_maze_obj::adventure_item::adventure_item_mgr::instance();
     if (is_stage_run() && relics.is_select_pending() && relics.show_select_popup()) return false;

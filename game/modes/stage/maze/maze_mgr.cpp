@@ -50,6 +50,7 @@ void maze_mgr::set_party(party_state in_party) {
     // A floor begins with its shop. A step before that would leave no way on.
     const bool is_shop_due = !maze_common_mgr::instance().did_use_shop();
     party_ = in_party == party_state::FREE && is_shop_due ? party_state::BUSY : in_party;
+    if (party_ == party_state::FREE) freed_in_frame_ = clocks::frame();
     ns_inventory::inventory_mgr::instance().event_btn_bag_visible.raise(is_hud_visible());
     event_navigation_visible.raise(is_navigation_visible());
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/clocks.h"
 #include "game/app/game_enum.h"
 #include "game/core/manager.h"
 
@@ -58,6 +59,9 @@ class maze_mgr : public manager<maze_mgr> {
     party_state party() const { return party_; }
     void set_party(party_state in_party);  // and shows or hides the controls
     bool is_rest_ing() const { return party_ == party_state::REST; }
+    // The refresh that comes with the party's freedom arrives a frame later. After a step that was quicker, it
+    // would show the next room's chest, button or backpack in this one.
+    bool is_step_enable() const { return clocks::frame() > freed_in_frame_ + 1; }
     void reset();    // when a scene starts
     void end_run();  // with a result; the controls stay away behind it
 
@@ -76,6 +80,7 @@ class maze_mgr : public manager<maze_mgr> {
 
     bool is_action_click_enable_ = false;
     party_state party_ = party_state::BUSY;
+    int64_t freed_in_frame_ = 0;
     bool is_reward_battle_showing_ = false;
     bool is_backpack_over_map_ = false;
 };

@@ -133,6 +133,18 @@ TEST(scene_game, a_battle_cannot_be_started_from_the_maze) {
     EXPECT_EQ(s.state(), state_type::MOVE_SELECT);
 }
 
+TEST(scene_game, a_quick_step_shows_nothing_of_the_next_room) {
+    stage_scene s({"lineup 202", "run 2 shopped", "corridor empty chest"});
+    auto& maze = ns_maze::maze_mgr::instance();
+    while (saved_run().current_pos_maze().row > 1) {
+        maze.event_maze_move_ask.raise(game_enum::dir::UP);
+        s.w.frame();
+    }
+    s.w.frames(10);
+    EXPECT_EQ(maze.party(), ns_maze::party_state::STEP);
+    EXPECT_EQ(s.w.count("view_chest") + s.w.count("btn_action"), 0);
+}
+
 TEST(scene_game, two_thumbs_that_let_go_together_open_one_window) {
     using enum ns_popup::popup_enum::index;
     const auto& popups = ns_popup::popup_mgr::instance();
