@@ -32,6 +32,17 @@ neighbour_list find_neighbours(const backpack_layout& in_layout, row_col_data in
     return found;
 }
 
+// The backpack after a drop, which pushes out what the held item covers.
+backpack_layout without_covered(backpack_layout in_layout, const util_rune_link::held_item& in_held) {
+    const item_footprint footprint(in_held.item.appearance_type(), in_held.rot_index);
+    for (const row_col_data offset : footprint.cells) {
+        const row_col_data cell = cell_plus(in_held.base, offset);
+        if (const placed_item* covered = in_layout.item_at(cell.row, cell.col))
+            in_layout.remove(covered->item.inventory_index());
+    }
+    return in_layout;
+}
+
 bool does_rune_reach(const backpack_layout& in_layout, const placed_item& in_rune,
                      const util_rune_link::held_item& in_held) {
     const item_footprint footprint(in_held.item.appearance_type(), in_held.rot_index);
@@ -68,13 +79,12 @@ std::vector<star_list::star> make_t4_stars(const ns_equipment::equipment_info& i
 // A rune fills one cell, so its stars are the same in every rotation.
 std::vector<star_list::star> make_rune_stars(const ns_equipment::equipment_info& in_rune,
                                              std::optional<row_col_data> in_base) {
-    const backpack_layout layout(in_rune.team(), in_rune.preset());
+    backpack_layout layout(in_rune.team(), in_rune.preset());
     std::vector<int> targets;
     if (in_base) {
+        layout = without_covered(layout, {in_rune, equipment_enum::ROT_INDEX_BASE, *in_base});
         targets =
             util_rune_link::get_rune_target_list(layout, in_rune.equipment_data()->rune_type(), *in_base);
-        if (const placed_item* displaced = layout.item_at(in_base->row, in_base->col))
-            std::erase(targets, displaced->item.inventory_index());
     }
     std::vector<star_list::star> stars;
     for (const row_col_data side : CELL_SIDES) {
@@ -101,9 +111,12 @@ std::vector<int> util_rune_link::get_rune_target_list(const backpack_layout& in_
 std::vector<util_rune_link::link> util_rune_link::make_links(team_type in_team, int in_preset,
                                                              const held_item* in_held) {
     const backpack_layout layout(in_team, in_preset);
+    const backpack_layout after_drop = in_held ? without_covered(layout, *in_held) : layout;
     std::vector<link> links;
-    const auto add_targets = [&](const ns_equipment::equipment_info& in_rune, row_col_data in_cell) {
-        for (const int target : get_rune_target_list(layout, in_rune.equipment_data()->rune_type(), in_cell))
+    const auto add_targets = [&](const backpack_layout& in_layout,
+                                 const ns_equipment::equipment_info& in_rune, row_col_data in_cell) {
+        for (const int target :
+             get_rune_target_list(in_layout, in_rune.equipment_data()->rune_type(), in_cell))
             links.push_back({in_rune.inventory_index(), target});
     };
 
@@ -112,13 +125,14 @@ std::vector<util_rune_link::link> util_rune_link::make_links(team_type in_team, 
              true, equipment_enum::main_type::RUNE, in_team, in_preset)) {
         const placed_item* rune = layout.find(item->inventory_index());
         if (!rune) continue;
-        add_targets(*item, rune->base);
-        if (is_held_open && does_rune_reach(layout, *rune, *in_held)) {
+        add_targets(layout, *item, rune->base);
+        if (is_held_open && after_drop.find(item->inventory_index()) &&
+            does_rune_reach(after_drop, *rune, *in_held)) {
             links.push_back({item->inventory_index(), in_held->item.inventory_index()});
             is_held_open = false;
         }
     }
-    if (in_held && in_held->item.is_rune()) add_targets(in_held->item, in_held->base);
+    if (in_held && in_held->item.is_rune()) add_targets(after_drop, in_held->item, in_held->base);
     return links;
 }
 

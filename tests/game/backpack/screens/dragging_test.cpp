@@ -322,6 +322,23 @@ TEST_F(dragging, runes_link_to_what_they_strengthen) {
     }
 }
 
+TEST_F(dragging, links_and_stars_of_a_held_item_ignore_what_its_drop_would_push_out) {
+    const drawn_backpack bag({"wwsss", ".d...", ".d..."},
+                             {{'w', {WAND, 1}}, {'s', {SWORD, 1}}, {'d', {SWORD_SHORT}}});
+    set_up({"item rune_resonance"});
+    const auto& rune = *items.make_info_list_all(0).back();
+    const row_col_data on_the_wand{0, 1};
+    EXPECT_TRUE(std::ranges::none_of(util_rune_link::make_stars(rune, 0, on_the_wand),
+                                     &ns_inventory::star_list::star::is_on));
+    const util_rune_link::held_item held{rune, 0, on_the_wand};
+    EXPECT_TRUE(util_rune_link::make_links(ns_equipment::team_type::MY_TEAM, 0, &held).empty());
+
+    const drawn_backpack other({"F.."}, {{'F', {FORCE}}});
+    set_up({"item sword"});
+    const util_rune_link::held_item sword{*items.make_info_list_all(0).front(), 1, {0, 0}};
+    EXPECT_TRUE(util_rune_link::make_links(ns_equipment::team_type::MY_TEAM, 0, &sword).empty());
+}
+
 TEST_F(dragging, stars_light_up_on_the_side_of_the_target_in_every_rotation) {
     const drawn_backpack bag({"ww.F", "...."}, {{'w', {WAND, 1}}, {'F', {FORCE}}});
     open_shop();
