@@ -29,7 +29,8 @@ int obj_slot_add::enable_count() {
 // Counts cells: a grid can reach its last row and column while cells inside are still closed.
 bool obj_slot_add::is_slot_full() {
     const auto& grid = ns_equipment_equip::equipment_equip_info_mgr_my::instance().current();
-    return grid.count_slot() >= grid.count_slot_max();
+    const int chosen = inventory_mgr::instance().slot_add.slot_add_ing_count();
+    return grid.count_slot() + chosen >= grid.count_slot_max();
 }
 
 void obj_slot_add::bind(binder& b) {

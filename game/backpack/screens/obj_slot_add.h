@@ -19,8 +19,8 @@ class obj_notice : public component {
 // Parts: "count", and "on", which is lit while there are some.
 class obj_slot_add : public component {
   public:
-    static int enable_count();  // slot tokens held, less the cells already chosen
-    static bool is_slot_full();
+    static int enable_count();   // slot tokens held, less the cells already chosen
+    static bool is_slot_full();  // every cell is open or chosen
     static bool is_slot_add_enable() { return enable_count() > 0 && !is_slot_full(); }
 
     void bind(binder& b) override;

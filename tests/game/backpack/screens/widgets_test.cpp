@@ -98,6 +98,21 @@ TEST_F(backpack_widgets, a_read_only_grid_shows_placed_items_and_never_lifts_one
     EXPECT_EQ(w.readable_text("txt_title"), "Plain Potion Lv 1");
 }
 
+TEST_F(backpack_widgets, with_the_last_cell_chosen_nothing_asks_for_more) {
+    for (int slot = 0; slot < grid().count_slot_max() - 1; ++slot) {
+        const row_col_data cell = grid().limits().calc_row_col(slot);
+        if (!grid().is_slot_exist(slot)) set_up({format_text("cells {0} {1}", cell.row, cell.col)});
+    }
+    set_up({"slot_tokens 2"});  // they are sold in pairs
+    open_shop();
+    w.seconds(0.5f);
+    EXPECT_EQ(w.count("hint"), 1);
+    w.tap("cell_3_6");
+    w.frames(3);
+    EXPECT_EQ(w.readable_text("cell_3_6"), "chosen");
+    EXPECT_EQ(w.count("hint") + w.count("btn_slot_add/on"), 0);
+}
+
 TEST_F(backpack_widgets, the_buff_button_waits_for_floor_two_and_the_collection_is_announced) {
     for (const int floor : {1, 2}) {
         set_up({format_text("run 2 floor {0}", floor)});
