@@ -144,9 +144,7 @@ void scene_mgr::show_loading(index in_index, float in_duration) {
     bool is_next_battle = in_index == index::GAME && (scene_index_current_ == index::BATTLE_DELAY ||
                                                       scene_index_current_ == index::GAME);
     if (is_next_battle) in_index = index::NONE;
-    auto& covers = loading_helper::instance();
-    if (!covers.is_loading_visible(in_index))
-        covers.show_loading_tween(in_index, in_duration, std::min(in_duration, 0.3f));
+    loading_helper::instance().show_loading_tween(in_index, in_duration, std::min(in_duration, 0.3f));
 }
 
 float scene_mgr::wait_delay() {

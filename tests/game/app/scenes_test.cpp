@@ -133,6 +133,17 @@ TEST(scenes, a_battle_waits_until_half_a_second_has_passed_since_the_change_bega
     EXPECT_LT(changes.wait_delay(), 0) << "it was requested before";
 }
 
+TEST(scenes, a_change_closes_a_cover_that_is_just_opening) {
+    scene_world w(scene::LOBBY);
+    auto& covers = loading_helper::instance();
+    covers.show_loading_tween(scene::LOBBY, 0, 0);
+    covers.hide_when_ready();
+    w.seconds(0.1f);
+    ASSERT_FALSE(covers.is_covering());
+    scene_mgr::instance().change_scene(scene::PVP);
+    EXPECT_TRUE(covers.is_covering());
+}
+
 TEST(scenes, know_which_are_battle_scenes) {
     world w;
     using list = std::vector<scene>;

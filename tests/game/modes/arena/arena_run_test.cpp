@@ -438,7 +438,8 @@ TEST(arena_run, an_end_with_a_negative_score_counts_as_a_refusal) {
     connection.refusal = "0|1|13|1000|-1|1|1|0|1|45|0|0";  // 45 rubies
     arena_player player(connection, {"arena_run 13"});
     const int64_t rubies = ns_user::user_info_mgr::instance().star();
-    player.continue_run();
+    player.tap_when_ready("\"Carry on\"");
+    EXPECT_TRUE(player.wait_until([] { return scenes::current() == "pvp"; }, 60));
     EXPECT_TRUE(player.wait_for_scene("lobby"));
     EXPECT_EQ(connection.plans["pvp_end_req"].times, 0);
     EXPECT_EQ(ns_user::user_info_mgr::instance().star(), rubies);
