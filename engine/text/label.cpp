@@ -182,12 +182,6 @@ void label::set_text_color(color in_color) {
     repaint();
 }
 
-void label::set_text_size(float in_size) {
-    text_style changed = style_;
-    changed.size = in_size;
-    set_style(changed);
-}
-
 void label::set_visible_characters(int in_count) {
     if (std::exchange(visible_, in_count) != in_count) repaint();
 }

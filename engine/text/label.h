@@ -35,7 +35,6 @@ class label : public drawable, public measured {
     const text_style& style() const { return style_; }
     void set_style(const text_style& in_style);
     void set_text_color(color in_color);
-    void set_text_size(float in_size);
 
     const text_layout& placed() const;  // shaped and positioned
 

@@ -347,8 +347,8 @@ TEST_F(label_test, glyphs_snap_to_pixels_and_survive_a_cache_reset) {
     text_style style;
     style.letters = font::find("normal/bold");
     auto& many = make("ABCDEFGHIJKLMNOPQRSTUVWXYZ", {2000, 200}, style);
-    for (float size = 60; size < 150 && !glyph_cache::is_crowded(); size += 0.25f)
-        many.set_text_size(size), paint(many);
+    for (style.size = 60; style.size < 150 && !glyph_cache::is_crowded(); style.size += 0.25f)
+        many.set_style(style), paint(many);
     ASSERT_TRUE(glyph_cache::is_crowded());
     paint(shown);
     routines::advance_frame_end();
