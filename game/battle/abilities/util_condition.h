@@ -6,7 +6,7 @@
 #include "game/battle/flow/team_enum.h"
 
 // Some abilities count only while the lineup, the backpack or the floor meets a condition. These functions
-// report that state to the screens; the battle rules test the conditions themselves.
+// report that state to the screens; the battle rules test most of the conditions themselves.
 namespace ns_ability {
 
 namespace util_condition_state {

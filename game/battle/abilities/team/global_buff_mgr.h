@@ -61,6 +61,7 @@ class global_buff_mgr : public manager<global_buff_mgr> {
     // Plain sums of the ratios as written in the tables, over all parts and over the growth parts.
     BBNumber get_team_buff_ratio_sum_raw(ability_index in_index, team_type in_team) const;
     BBNumber get_team_buff_ratio_sum_raw_growth(ability_index in_index, team_type in_team) const;
+    // Combined like get_team_buff_ratio, over the other parts.
     BBNumber get_team_buff_ratio_without_growth(ability_index in_index, team_type in_team) const;
     // Several kinds together, per part. None unless they all combine in the same way.
     std::optional<global_buff_total_data> get_team_buff_ratio_detail(ns_ability::ability_span in_list,
@@ -80,7 +81,7 @@ class global_buff_mgr : public manager<global_buff_mgr> {
     static lib_util_buff::util_buff_abstract* get_util_buff(main_type in_source);
 
     folded_event<> event_refresh_end;  // some source was rebuilt
-    bool need_refresh = false;         // the player's store changed since the battle scene last rebuilt it
+    bool need_refresh = false;         // reserved: the player's store changed after a battle scene's rebuild
 
   private:
     global_buff_store* store(team_type in_team, scene_index in_scene) const;
