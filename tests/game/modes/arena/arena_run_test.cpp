@@ -209,6 +209,15 @@ TEST(arena_run, two_accounts_meet_each_others_snapshots_and_keep_their_own_store
     }
 }
 
+TEST(arena_run, a_player_who_was_faster_than_the_question_to_carry_on_is_not_asked_on_the_way_back) {
+    server::service server;
+    arena_player player(server, {"arena_run 2"});
+    for (const char* tap : {"btn_dungeon", "mode_arena", "btn_exit", "\"Come back later\""})
+        player.tap_when_ready(tap);
+    ASSERT_TRUE(player.wait_for_scene("lobby"));
+    EXPECT_FALSE(player.wait_for("\"Carry on\"", 3));
+}
+
 TEST(arena_run, a_kill_during_a_battle_costs_exactly_one_heart) {
     server::service server;
     device_state device;
