@@ -37,10 +37,17 @@ bool slot_add_choice::is_slot_exist_near(const grid& in_grid, int in_row, int in
 }
 
 bool slot_add_choice::has_isolated_slot(const grid& in_grid) const {
-    return std::ranges::any_of(slots_, [&](int slot) {
+    std::vector<int> isolated = slots_;
+    slot_add_choice joined;  // the cells that hang together with the open ones
+    const auto joins = [&](int slot) {
         const row_col_data cell = in_grid.limits().calc_row_col(slot);
-        return !is_slot_exist_near(in_grid, cell.row, cell.col);
-    });
+        if (!joined.is_slot_exist_near(in_grid, cell.row, cell.col)) return false;
+        joined.slots_.push_back(slot);
+        return true;
+    };
+    while (std::erase_if(isolated, joins) > 0) {
+    }
+    return !isolated.empty();
 }
 
 bool slot_add_choice::add_slot_add_ing(int in_slot_index) {

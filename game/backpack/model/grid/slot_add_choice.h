@@ -22,7 +22,7 @@ class slot_add_choice {
     bool is_slot_exist_near(const grid& in_grid, int in_row, int in_col) const;     // next to such a cell
 
     bool add_slot_add_ing(int in_slot_index);  // the screen offers only closed cells that have a neighbour
-    bool remove_slot_add_ing(int in_preset, int in_slot_index);  // refused if it would isolate another cell
+    bool remove_slot_add_ing(int in_preset, int in_slot_index);  // refused if it would cut others off
     void reset_slot_add_ing(bool in_is_dispatch);
     bool apply_slot_add_ing(int in_preset);
 

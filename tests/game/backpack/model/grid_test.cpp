@@ -79,17 +79,18 @@ TEST_F(grid_test, a_saved_preset_of_another_scene_is_corrected) {
 }
 
 TEST_F(grid_test, each_opened_cell_costs_one_token_and_a_chosen_chain_cannot_be_cut) {
-    constexpr int NEXT_TO_GRID = 20, BEYOND_IT = 24;
-    ASSERT_TRUE(given("slot_tokens 2"));
+    constexpr int NEXT_TO_GRID = 20, BEYOND_IT = 24, BELOW_THAT = 25;
+    ASSERT_TRUE(given("slot_tokens 3"));
     EXPECT_FALSE(hub.slot_add.is_slot_exist_near(grids.current(), 0, 6));
     ASSERT_TRUE(hub.slot_add.add_slot_add_ing(NEXT_TO_GRID));
     ASSERT_TRUE(hub.slot_add.add_slot_add_ing(BEYOND_IT));
-    EXPECT_FALSE(hub.slot_add.add_slot_add_ing(0)) << "no third token";
+    ASSERT_TRUE(hub.slot_add.add_slot_add_ing(BELOW_THAT));
+    EXPECT_FALSE(hub.slot_add.add_slot_add_ing(0)) << "no fourth token";
     EXPECT_FALSE(hub.slot_add.remove_slot_add_ing(0, NEXT_TO_GRID));
 
     ASSERT_TRUE(hub.slot_add.apply_slot_add_ing(0));
     EXPECT_EQ(shop.get_inven_slot(), 0);
-    EXPECT_EQ(grids.current().count_slot_add(), 2);
+    EXPECT_EQ(grids.current().count_slot_add(), 3);
     EXPECT_EQ(grids.current().col(), 6);
     EXPECT_EQ(grids.current().row(), 3);
     EXPECT_FALSE(hub.slot_add.is_slot_add_ing());
