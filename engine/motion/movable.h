@@ -31,7 +31,8 @@ struct movable {
 };
 
 // One property of one object, animated relative to its rest value. If other code changes the property during
-// the animation, that becomes the new rest value.
+// the animation, that becomes the new rest value. So two of these on one property would drift away together:
+// give one of them a parent node to move.
 class rested {
   public:
     rested() = default;

@@ -14,7 +14,7 @@ bool notice_loading::set_info(const args& in_args) {
     return true;
 }
 
-// If it was hidden while still loading, it appears anyway; this closes it again.
+// Closes it within a second after notice_mgr has stopped requesting it.
 routine notice_loading::stay_while_wanted() {
     do co_await real_seconds(1);
     while (notice_mgr::instance().is_show_loading_msg());
