@@ -13,6 +13,7 @@ void painter::add(const quad& in_quad) {
 void painter::add_dashes(const quad& in_quad) {
     constexpr float QUARTER_TURN = 1.5707963f;
     vec2 half = in_quad.box.size() / 2 - vec2{in_quad.line, in_quad.line} / 2;
+    if (std::min(half.x, half.y) <= 0) return;
     float radius = std::clamp(in_quad.radius - in_quad.line / 2, 0.0f, std::min(half.x, half.y));
     float arc = radius * QUARTER_TURN;
     vec2 straight = (half - vec2{radius, radius}) * 2;
