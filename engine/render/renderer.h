@@ -39,7 +39,7 @@ class renderer {
     // Loads a large sprite over the next frames, so that the one that first shows it isn't slow.
     static void load_ahead(const sprite& in_sprite);
     static size_t texture_bytes();  // of the large sprites on atlas pages
-    static void unload_unused();    // the next frame keeps only the large sprites that it shows
+    static void unload_unused();    // after the next frame, atlas pages that it doesn't show are emptied
     // False when headless: pixels are then rendered only for screenshots.
     static void set_watched(bool in_is);
 

@@ -77,7 +77,7 @@ bool has_opaque_fill(const packed_quad& in_quad) {
     return in_quad.fill[3] == 255 && in_quad.fill_below[3] == 255 && in_quad.light == 0;
 }
 
-// The smallest level of a picture's image that still has a texel for each pixel, along the side that is
+// How often a picture's image can be halved and still has a texel for each pixel, along the side that is
 // shrunk more. The other one may get fewer, as with mipmaps.
 int level_for(const packed_quad& in_quad, vec2 in_pixels_per_unit) {
     if (!in_quad.shown || in_quad.shown->kind != image::format::COLOR) return 0;
