@@ -104,15 +104,13 @@ void maze_obj_timeline::bind(binder& b) {
     b.part("timeline", timeline_);
 }
 
-void maze_obj_timeline::init() { set_visible_obj(timeline_, false); }
-
 void maze_obj_timeline::listen() {
     if (timeline_) on(timeline_->event_stopped, &maze_obj_timeline::onTimelineStopped);
 }
 
 bool maze_obj_timeline::show(bool in_is_immediate) {
-    if (!maze_obj_abstract::show(in_is_immediate) || !timeline_) return false;
-    timeline_->set_time(0);
+    set_visible_obj(timeline_, false);  // it may have been left in the middle
+    if (!maze_obj_abstract::show(in_is_immediate)) return false;
     stop(delay_play_);
     delay_play_ = start(play_timeline_after_delay());
     return true;

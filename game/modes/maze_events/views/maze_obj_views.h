@@ -61,7 +61,6 @@ class maze_obj_timeline : public maze_obj_abstract {
     static constexpr float DELAY_PLAY = 0.5f;  // seconds
 
     void bind(binder& b) override;
-    void init() override;
     void listen() override;
     bool show(bool in_is_immediate) override;
 

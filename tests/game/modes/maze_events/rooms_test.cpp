@@ -108,6 +108,16 @@ TEST(event_rooms, a_disarmed_trap_pays_and_a_trap_with_nothing_to_take_is_not_ke
     EXPECT_TRUE(held_run().items_trap().empty());
 }
 
+TEST(event_rooms, the_thorns_of_a_second_trap_wait_for_their_moment_although_the_first_was_left_early) {
+    stage_scene s({PARTY, RUN, "corridor trap_thorn:103 trap_thorn:103", "coins 100"});
+    answer(s, {"move_up"});
+    ASSERT_TRUE(s.wait_for("btn_take_ok"));
+    s.w.tap("btn_take_ok");
+    answer(s, {"move_up"});
+    EXPECT_EQ(s.w.count("view_trap_thorn"), 1);
+    EXPECT_EQ(s.w.count("view_trap_thorn/back"), 0);
+}
+
 TEST(event_rooms, a_room_whose_card_is_not_in_the_table_is_cleared_on_arrival_and_on_resume) {
     for (const std::string room : {"blessing:99", "destiny:99", "trap_thorn:99"}) {
         SCOPED_TRACE(room);
