@@ -115,8 +115,6 @@ void item_card_ani_abstract::kill_tween() {
 }
 
 void item_card_ani_abstract::punch_click() {
-    tween::stop(pos_ani_);
-    pos_ani_->set_scale(1);
     tween::punch(pos_ani_, -PUNCH_SCALE_CLICK, PUNCH_DURATION_CLICK).vibrato(1).elasticity(0);
 }
 

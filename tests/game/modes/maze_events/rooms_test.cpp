@@ -1,6 +1,8 @@
 // The events in the real stage scene: what they do to a soldier, and that no room can leave the party stuck.
 #include <gtest/gtest.h>
 
+#include "engine/host/live_path.h"
+#include "engine/scene/node.h"
 #include "game/battle/flow/teams/util_team_my.h"
 #include "game/battle/units/hits/util_damage.h"
 #include "game/battle/units/unit.h"
@@ -162,6 +164,15 @@ TEST(event_rooms, the_merchant_takes_coins_only_for_what_he_hands_over) {
     EXPECT_EQ(held_run().items_adventure_item().back().id, 201);
     EXPECT_EQ(held_run().calc_count_adventure_item(102), 0);
     EXPECT_TRUE(s.wait_for("move_up"));
+}
+
+TEST(event_rooms, a_card_that_is_tapped_while_it_still_appears_ends_upright) {
+    stage_scene s({PARTY, RUN, "corridor merchant", "coins 0"});
+    answer(s, {"move_up"});
+    ASSERT_TRUE(s.wait_for("choice_2/btn_buy"));
+    s.w.tap("choice_2/btn_buy");
+    s.w.seconds(1);
+    EXPECT_EQ(live_path::first("choice_2/posAni")->angles().z, 0);
 }
 
 TEST(event_rooms, the_merchant_sells_revival_while_a_soldier_is_down) {
