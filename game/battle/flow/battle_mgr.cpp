@@ -35,8 +35,6 @@ namespace ns_battle {
 
 namespace {
 
-constexpr int FORCED_LOBBY_NEXT_BATTLE_REFUSED = 5;  // the funnel's reason code
-
 void reset_enrage_and_exhaustion() {
     auto& profiles = battle_profile_mgr::instance();
     profiles.resolve();
@@ -192,8 +190,9 @@ bool battle_mgr::next_battle_scene(ns_scene::scene_enum::index in_index) {
     if (is_same_scene) scenes.set_scene_index_reserved(in_index);
     const auto next = is_same_scene ? ns_scene::scene_enum::index::BATTLE_DELAY : in_index;
     if (!scenes.change_scene(next, {.uses_loading_scene = !is_same_scene})) {
-        ns_log::ftue_log_mgr::instance().step(ns_log::ftue_enum::step::FORCED_LOBBY,
-                                              FORCED_LOBBY_NEXT_BATTLE_REFUSED);
+        using ns_log::ftue_enum;
+        ns_log::ftue_log_mgr::instance().step(
+            ftue_enum::step::FORCED_LOBBY, static_cast<int>(ftue_enum::forced_lobby_type::SCENE_CHANGE_FAIL));
         go_lobby();
     }
     return true;

@@ -88,7 +88,7 @@ bool particle_mgr::show_particle(type in_type, ns_unit_obj::unit_obj& in_unit_ob
 }
 
 bool particle_mgr::show_particle(type in_type, node& in_parent, vec2 in_position) {
-    return dispatch_make({.type = in_type, .pos = in_position, .parent = &in_parent, .use_parent = true});
+    return dispatch_make({.type = in_type, .pos = in_position, .parent = &in_parent});
 }
 
 bool particle_mgr::show_particle_buff(ns_unit::unit& in_unit, ns_buff::buff_enum::index in_buff,

@@ -87,7 +87,7 @@ class util_team_abstract {
 
     // ---- team-wide actions
     void reset_team();
-    void reset_units();  // full HP and fresh stats for a new battle
+    void reset_units();  // new units' stats, and their HP: full, or what the run left them
     void reset_buff_units();
     void reset_stat_units(bool in_is_force);
     void reset_equipment_time();
