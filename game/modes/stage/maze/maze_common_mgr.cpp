@@ -126,7 +126,8 @@ bool maze_common_mgr::is_move_maze_enable(row_col_data in_pos, game_enum::dir in
 }
 
 bool maze_common_mgr::may_act() const {
-    return may_open_window() && !maze_mgr::instance().is_reward_battle_showing();
+    const auto& maze = maze_mgr::instance();
+    return may_open_window() && maze.is_room_refreshed() && !maze.is_reward_battle_showing();
 }
 
 bool maze_common_mgr::may_open_window() const {
@@ -136,7 +137,7 @@ bool maze_common_mgr::may_open_window() const {
 }
 
 bool maze_common_mgr::do_move_maze(game_enum::dir in_dir) {
-    if (!may_act() || !maze_mgr::instance().is_step_enable()) return false;
+    if (!may_act()) return false;
     // The relics are offered on this cell only.
     auto& relics = ns_maze_obj::adventure_item::adventure_item_mgr::instance();
     if (is_stage_run() && relics.is_select_pending() && relics.show_select_popup()) return false;

@@ -59,9 +59,9 @@ class maze_mgr : public manager<maze_mgr> {
     party_state party() const { return party_; }
     void set_party(party_state in_party);  // and shows or hides the controls
     bool is_rest_ing() const { return party_ == party_state::REST; }
-    // The refresh that comes with the party's freedom arrives a frame later. After a step that was quicker, it
-    // would show the next room's chest, button or backpack in this one.
-    bool is_step_enable() const { return clocks::frame() > freed_in_frame_ + 1; }
+    // The refresh that comes with the party's freedom arrives a frame later. After a quicker step, it would
+    // show the next room's chest, button or backpack in this one, and it closes the backpack over the map.
+    bool is_room_refreshed() const { return clocks::frame() > freed_in_frame_ + 1; }
     void reset();    // when a scene starts
     void end_run();  // with a result; the controls stay away behind it
 
