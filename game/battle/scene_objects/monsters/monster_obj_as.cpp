@@ -82,10 +82,6 @@ void monster_obj_as::check_phase() {
     if (!is_story_pending) do_phase_story_release();
     if (!unit() || unit()->is_dead() || unit()->phase() == phase_applied_) return;
     if (is_skill_timeline_ing() || is_appear_ani_ing_ || is_phase_story_hold_) return;
-    if (phase_applied_ == PHASE_NONE && unit()->phase() == PHASE_1) {
-        phase_applied_ = PHASE_1;  // its body shows already, and may be playing its appear clip
-        return;
-    }
 
     const bool has_entrance = unit()->phase() == PHASE_2 && phase_applied_ != PHASE_NONE;
     if (has_entrance && is_story_pending) {

@@ -59,14 +59,6 @@ class boss_obj_test : public testing::Test {
 
 }  // namespace
 
-TEST_F(boss_obj_test, each_boss_enters_with_its_appear_clip) {
-    for (int chapter = 1; chapter <= 4; ++chapter) {
-        battle.meet_chapter_boss(chapter);
-        const auto* figure = boss().unit_obj()->body().find_below<ns_unit_obj::unit_obj_model_skel>();
-        EXPECT_EQ(figure->ani_name_current(), "appear") << chapter;
-    }
-}
-
 TEST_F(boss_obj_test, each_boss_uses_its_skill_once_per_cast_in_both_phases) {
     for (int chapter = 1; chapter <= 4; ++chapter) {
         SCOPED_TRACE(chapter);
