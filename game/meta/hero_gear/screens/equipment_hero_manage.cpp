@@ -155,8 +155,11 @@ class equipment_hero_manage : public ns_popup::popup {
         return costs->count() > 0;
     }
 
-    void onLevelupClick() { util_levelup::do_levelup(type_); }
     // The free upgrade and these buttons share one place: a double tap doesn't go on with the other.
+    void onLevelupClick() {
+        if (util_levelup::do_levelup(type_) && util_upgrade::is_enable_upgrade(type_))
+            pointers::content_changed();
+    }
     void onLevelupBatchClick() {
         if (util_levelup::do_levelup_batch(type_)) pointers::content_changed();
     }
