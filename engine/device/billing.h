@@ -22,8 +22,8 @@ struct store_order {
     std::string signed_receipt;  // the signed form, where the store has one
 };
 
-// The platform's in-app purchase service. Every call is answered by an event in a later frame. A paid order
-// is reported as pending at every fetch until it is confirmed.
+// The platform's in-app purchase service. Its events report the results, never inside a call. A paid order is
+// reported as pending at every fetch until it is confirmed.
 class billing {
   public:
     virtual ~billing() = default;

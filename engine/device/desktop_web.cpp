@@ -17,7 +17,6 @@ class desktop_web : public web_view, owner {
             in_page.title, in_page.address, {"@DEVICE_OPEN_OUTSIDE", "@DEVICE_BACK"}};
         screen_ = phone_screen::show(*this, "web", shown, [this, in_page](int in_choice) {
             if (in_choice == 0) event_link.raise(in_page.scheme + percent_coded(in_page.address));
-            event_closed.raise();
         });
         return bool(screen_);
     }

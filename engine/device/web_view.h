@@ -20,5 +20,4 @@ class web_view {
     virtual void hide() = 0;
 
     event<const std::string&> event_link;  // a full link with the page's scheme
-    event<> event_closed;
 };
