@@ -111,14 +111,15 @@ void input::key_down(std::string_view in_key) {
     if (in_key == now.late_commit) now.late_commit.clear();  // the method dropped it, and this is a new one
     if (in_key == "backspace") now.typed_next += '\b';
     if (in_key == "delete") now.typed_next += '\x7f';
-    if (in_key == "enter") now.typed_next += '\n';
+    const bool is_repeat = is_held(in_key);
+    if (in_key == "enter" && !is_repeat) now.typed_next += '\n';  // a held one would submit again and again
     const bool selects = is_held("left_shift") || is_held("right_shift");
     const bool commands = is_held("left_ctrl") || is_held("right_ctrl");
     constexpr std::string_view CARET_KEYS[] = {"left", "right", "home", "end"};
     if (auto* key = std::ranges::find(CARET_KEYS, in_key); key != std::end(CARET_KEYS))
         now.typed_next += static_cast<char>((selects ? SELECT_LEFT : CARET_LEFT) + (key - CARET_KEYS));
     if (commands && in_key == "a") now.typed_next += SELECT_ALL;
-    if (has_key(now.held, in_key)) return;
+    if (is_repeat) return;
     now.held.emplace_back(in_key);
     now.pressed_next.emplace_back(in_key);
 }

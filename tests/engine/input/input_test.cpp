@@ -46,10 +46,12 @@ TEST_F(input_test, keys_pressed_and_released_between_two_frames_are_seen_as_both
     input::type("ab");
     input::key_down("backspace");
     input::key_down("backspace");
+    input::key_down("enter");
+    input::key_down("enter");  // held
     input::begin_frame();
     EXPECT_TRUE(input::is_pressed("a") && input::is_released("a") && !input::is_held("a"));
     EXPECT_TRUE(input::is_pressed("tab") && input::is_held("tab") && !input::is_released("tab"));
-    EXPECT_EQ(input::typed(), "ab\b\b");
+    EXPECT_EQ(input::typed(), "ab\b\b\n") << "a held enter submits once";
     input::begin_frame();
     EXPECT_TRUE(!input::is_pressed("tab") && input::is_held("tab") && input::typed().empty());
 }
