@@ -1,5 +1,6 @@
 #include "engine/scene/binder.h"
 #include "engine/ui/pointers.h"
+#include "game/app/scenes/loading_helper.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
@@ -40,7 +41,6 @@ class pick_result_soldier : public ns_popup::popup {
 
         holds_draw_state_ = true;
         pick_mgr::instance().set_current_pick_state(pick_enum::pick_state::RESULT);
-        ns_sound::sound_helper::instance().play_effect_pick_base();
         stop_all();
         start(play());
         return true;
@@ -81,8 +81,10 @@ class pick_result_soldier : public ns_popup::popup {
         if (scroll_) ns_reward::fit_scroll(*scroll_, SCROLL_HEIGHT_MAX);
     }
 
+    // A draw that a killed game left shows its result while the lobby is still covered.
     routine play() {
-        co_await next_frame();
+        co_await until([] { return !ns_loading::loading_helper::instance().is_any_visible(); });
+        ns_sound::sound_helper::instance().play_effect_pick_base();
         for (size_t i = 0; i < items_.size(); ++i) {
             items_[i]->show();
             co_await real_seconds(CELL_DELAY);
