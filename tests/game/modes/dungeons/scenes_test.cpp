@@ -10,6 +10,9 @@
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/teams/util_team_enemy.h"
+#include "game/battle/flow/teams/util_team_my.h"
+#include "game/battle/units/unit.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_info_mgr.h"
 #include "game/modes/dungeons/mimic/dungeon_mimic_mgr.h"
 #include "game/modes/dungeons/tower/dungeon_vell_info_mgr.h"
@@ -110,6 +113,20 @@ TEST_F(dungeon_scenes, a_tower_fight_given_up_before_its_first_blow_leaves_no_to
     give_up();
     ASSERT_TRUE(wait_for("btn_continue_result"));
     EXPECT_EQ(w.count("hud/floor"), 0);
+}
+
+TEST_F(dungeon_scenes, a_tower_monster_that_falls_with_the_party_is_not_healed) {
+    open(scene_index::DUNGEON_VELL);
+    ASSERT_TRUE(ns_dungeon_vell::dungeon_vell_mgr::instance().enter_game(1));
+    ASSERT_TRUE(wait_for("offers/btn_buy"));
+    ns_shop_equipment::shop_equipment_mgr::instance().event_shop_hide.raise();
+    ASSERT_TRUE(wait_until([] { return ns_battle::battle_info_mgr::instance().is_battle_ing(); }));
+    ns_team::util_team_enemy::instance().get_alive_unit()->dead();
+    w.frames(5);  // it is still falling
+    for (auto* soldier : ns_team::util_team_my::instance().get_unit_list()) soldier->dead();
+    ASSERT_TRUE(wait_for("btn_continue_result"));
+    EXPECT_EQ(w.readable_text("txt_result"), "Defeat");
+    EXPECT_EQ(ns_dungeon_vell::dungeon_vell_info_mgr::instance().monster_hp(), 1);
 }
 
 TEST_F(dungeon_scenes, a_new_week_replaces_the_monster_behind_the_tower_lobby) {

@@ -112,9 +112,12 @@ class state_clear : public scene_state {
 };
 
 class state_fail : public scene_state {
+    // For a monster that fell together with the party; 0 would undo the wounds of this try.
+    static constexpr int HP_OF_FALLEN = 1;
+
     void enter(scene_dungeon_vell&) override {
         const ns_unit::unit* monster = battle_mgr::instance().team_enemy()->util_team().get_alive_unit();
-        book_try(ns_battle::battle_enum::result::FAIL, monster ? monster->hp() : BBNumber::Zero);
+        book_try(ns_battle::battle_enum::result::FAIL, monster ? monster->hp() : HP_OF_FALLEN);
     }
 };
 
