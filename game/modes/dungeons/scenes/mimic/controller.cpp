@@ -20,7 +20,8 @@ controller::controller(scene_dungeon_mimic& in_scene)
       scene_concrete_(in_scene) {
     auto& game = game_event_mgr::instance();
     on(game.event_stage_reset, [this] { scene_.next_stage(false, true); });
-    on(game.event_reward_take_popup_hide_succ, &controller::onRewardTakePopupHideSucc);
+    on(game.event_reward_take_popup_hide_succ,
+       [] { ns_maze::maze_mgr::instance().do_action_after_move_event_end(); });
 
     auto& maze = ns_maze::maze_mgr::instance();
     on(maze.event_monster_make_state_set, &controller::check_state_monster_make);
@@ -54,12 +55,6 @@ void controller::onGiveup(bool in_is_all) {
 }
 
 std::string controller::str_exit_desc() const { return lang_mgr::instance().get_text("EXIT_DUNGEON_MIMIC"); }
-
-// The popup also follows an ad for keys in the lobby, where there is no maze to bring back.
-void controller::onRewardTakePopupHideSucc() {
-    if (scene_concrete_.current_state_type() == state_type::MOVE_SELECT)
-        ns_maze::maze_mgr::instance().do_action_after_move_event_end();
-}
 
 void controller::onMazeMimicShow() {
     ns_camera::camera_shake_mgr::instance().shake_main({.amount = 0.5f, .time = 0.5f, .vibrato = 60});

@@ -19,7 +19,6 @@ class controller : public ns_scene_dungeon::controller_dungeon {
     void onGiveup(bool in_is_all) override;
     std::string str_exit_desc() const override;
 
-    void onRewardTakePopupHideSucc();
     void onMazeMimicShow();
     void onMazeRewardBattleResultHideSucc();
     void check_state_monster_make();
