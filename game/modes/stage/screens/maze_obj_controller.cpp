@@ -200,8 +200,10 @@ routine maze_obj_controller::play_treasure(obj_type in_type) {
     maze.set_party(party_state::BUSY);
     co_await seconds(maze_enum::DELAY_BATTLE_NOTICE_MAZE_OBJ);
 
-    show_obj(get_view_type(find_waiting_obj_type()), false);  // a quick player may have opened it already
-    if (in_type != SHRINE) sound_helper::instance().play_effect_chest_appear();
+    if (find_waiting_obj_type() != NONE) {  // a quick player may have opened it already
+        show_obj(get_view_type(in_type), false);
+        if (in_type != SHRINE) sound_helper::instance().play_effect_chest_appear();
+    }
     maze.event_btn_action_refresh.raise(maze_enum::DELAY_BTN_ACTION_LOCK);
     // Ends early for a player who opens the chest at once: refreshes, which show that, wait for the sequence.
     for (float left = maze_enum::DELAY_BATTLE_NOTICE_MAZE_OBJ; left > 0 && find_waiting_obj_type() != NONE;
