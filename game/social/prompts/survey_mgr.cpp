@@ -43,6 +43,7 @@ bool survey_mgr::check_show_request_clear_all() {
 }
 
 bool survey_mgr::show_request() {
+    if (!is_survey_enable(false)) return false;  // opened by hand while the prompt was queued
     const auto& lang = lang_mgr::instance();
     const std::string& survey = lang.get_text("SURVEY");
     const std::string text = format_text(lang.get_text("BETA_SURVEY_ENABLE"), REWARD_RUBY);

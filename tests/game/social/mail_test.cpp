@@ -19,6 +19,9 @@
 #include "game/social/notice/notice_game_mgr.h"
 #include "game/social/prompts/review_mgr.h"
 #include "game/social/prompts/survey_mgr.h"
+#include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/popup_mgr.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
 #include "tests/game/social/slow_server.h"
 #include "tests/given/given.h"
 #include "tests/support/logged_in_player.h"
@@ -349,6 +352,29 @@ TEST(survey, a_failed_grant_is_offered_again_and_a_good_one_is_paid_once) {
     survey.show_survey();
     EXPECT_EQ(ns_user::user_info_mgr::instance().star(), before + 3000);
     EXPECT_FALSE(survey.is_survey_enable(false));
+}
+
+TEST(prompts, what_the_player_opened_by_hand_does_not_open_by_itself_again) {
+    using enum ns_popup::popup_enum::index;
+    logged_in_player game({"cleared 10"});
+    given("prompts_due");
+    auto& popups = ns_popup::popup_mgr::instance();
+    popups.show_common_popup("Bag", "It is full.");  // the queue waits behind it
+    game.w.seconds(1);
+    ns_popup::popup_reserve_mgr::instance().add_data(ns_popup::reserve_data_notice_game(false));
+    ASSERT_TRUE(ns_survey::survey_mgr::instance().check_show_request());
+
+    ns_notice_game::notice_game_mgr::instance().show_manage(true, true);
+    game.w.seconds(1);
+    ns_survey::survey_mgr::instance().show_survey();
+    game.w.seconds(2);
+    game.w.tap("\"All right\"");
+    for (const auto each : {REWARD_TAKE_RESULT, NOTICE_GAME_MANAGE, COMMON_POPUP}) {
+        popups.hide(each);
+        game.w.seconds(1);
+    }
+    EXPECT_FALSE(popups.is_show(NOTICE_GAME_MANAGE));
+    EXPECT_FALSE(popups.is_show(COMMON_CONFIRM_POPUP));
 }
 
 TEST(store_review, every_scene_can_open_the_store_page) {

@@ -15,6 +15,7 @@
 #include "game/social/notice/notice_game_mgr.h"
 #include "game/ui/notices/refuse.h"
 #include "game/ui/popups/popup.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
 
 namespace ns_notice_game {
 
@@ -74,6 +75,8 @@ class notice_game_manage : public ns_network::waiting_popup {
 
     bool set_info(const args& in_args) override {
         notice_game_info_mgr::instance().did_show = true;
+        // Opened by hand, it need not open by itself again.
+        ns_popup::popup_reserve_mgr::instance().remove_data(ns_popup::reserve_data_notice_game(false));
         if (convert_to_type<bool>(in_args, 0))
             notice_game_connect_mgr::instance().notice_get();
         else
