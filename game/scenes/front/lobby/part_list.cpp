@@ -54,16 +54,18 @@ class part_list : public component {
     void set_part(type in_type, int in_sub_type, int in_sub_type2) {
         auto& info = game_info_mgr::instance();
         if (!info.is_menu_enable(in_type, true)) return;
+        const bool was_full = game_info_mgr::is_part_full(info.current_menu_part());
         info.set_current_menu_part(in_type);
         part_base_.set_type(game_info_mgr::is_part_full(in_type) ? type::NONE : in_type, false, false);
         stop(hide_other_pages_);
-        if (in_type == type::NONE) return hide_pages_except(type::NONE);
-
-        if (show_page(in_type, in_sub_type, in_sub_type2)) {
+        if (in_type == type::NONE) {
+            hide_pages_except(type::NONE);
+            // A full page hides the menu before it opens. One that never opened can't bring it back.
+            if (was_full) game_event_mgr::instance().event_menu_visible.raise_forced(true, false);
+        } else if (show_page(in_type, in_sub_type, in_sub_type2)) {
             hide_other_pages_ = start(check_hide_popup_fold(in_type));
-        } else {  // a full page has hidden the menu already, and only its popup would bring it back
+        } else {
             set_close();
-            game_event_mgr::instance().event_menu_visible.raise_forced(true, false);
         }
     }
 

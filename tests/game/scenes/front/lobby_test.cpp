@@ -70,6 +70,16 @@ TEST(lobby_door, ignores_a_second_start_and_works_again_after_a_failed_one) {
     }
 }
 
+// Two fingers can close the old page and open the shop in one frame.
+TEST(lobby, the_menu_returns_when_its_full_page_is_closed_before_it_opens) {
+    logged_in_player player({"cleared 2"});
+    auto& hub = game_event_mgr::instance();
+    hub.event_part_menu_select.raise_now(game_event_mgr::part_type::SHOP, -1, -1);
+    hub.event_part_menu_hide.raise();
+    player.w.seconds(1);
+    EXPECT_EQ(player.w.count("menu_bar"), 1);
+}
+
 TEST(lobby, runs_at_normal_speed_after_an_ad_and_plays_its_music_when_that_is_unmuted) {
     logged_in_player player;
     auto& info = game_info_mgr::instance();
