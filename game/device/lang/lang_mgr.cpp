@@ -185,13 +185,13 @@ lang_type lang_mgr::convert_str_to_lang_type(std::string_view in_name) {
     return lang_type::ENG;
 }
 
-// Parses tags like "zh-Hant-TW" or "pt-BR"; for Chinese the region may imply the script.
+// Parses tags like "zh-Hant-TW" or "pt-BR". For Chinese without a script, the region implies it.
 lang_type lang_mgr::convert_system_to_lang_type() {
     std::string tag = device::language();
     for (char& each : tag) each = static_cast<char>(each >= 'A' && each <= 'Z' ? each | 0x20 : each);
     if (tag.starts_with("zh")) {
-        bool is_traditional = tag.find("hant") != tag.npos || tag.find("tw") != tag.npos ||
-                              tag.find("hk") != tag.npos || tag.find("mo") != tag.npos;
+        const auto has = [&tag](std::string_view in_part) { return tag.find(in_part) != tag.npos; };
+        const bool is_traditional = has("hant") || (!has("hans") && (has("tw") || has("hk") || has("mo")));
         return is_traditional ? lang_type::ZH_TW : lang_type::ZH_CN;
     }
     std::string_view language = std::string_view(tag).substr(0, tag.find_first_of("-_"));

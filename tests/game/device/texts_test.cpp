@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/content.h"
+#include "engine/device/device.h"
 #include "game/device/lang/lang_catalogue.h"
 #include "game/device/lang/lang_info_mgr.h"
 #include "game/device/lang/lang_mgr.h"
@@ -90,6 +91,15 @@ TEST(texts, device_and_server_language_codes_are_mapped) {
     EXPECT_EQ(lang_mgr::convert_system_to_lang_type(system::CHINESE), lang_type::ZH_CN);
     EXPECT_EQ(lang_mgr::convert_system_to_lang_type(static_cast<system>(21)), lang_type::ENG);  // Italian
     EXPECT_EQ(name_of(lang_mgr::convert_lang_type_to_system(lang_type::ZH_CN)), "ChineseSimplified");
+
+    constexpr std::pair<const char*, lang_type> DEVICES[] = {
+        {"pt-BR", lang_type::POR},        {"it-IT", lang_type::ENG},   {"zh-Hans-HK", lang_type::ZH_CN},
+        {"zh-Hant-CN", lang_type::ZH_TW}, {"zh-TW", lang_type::ZH_TW}, {"zh", lang_type::ZH_CN}};
+    for (auto [tag, lang] : DEVICES) {
+        device::set_language(tag);
+        EXPECT_EQ(lang_mgr::convert_system_to_lang_type(), lang) << tag;
+    }
+    device::set_language(device::DEFAULT_LANGUAGE);
 }
 
 TEST(texts, every_language_has_its_own_cache) {
