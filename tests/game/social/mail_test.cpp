@@ -147,6 +147,20 @@ TEST_F(mailbox, its_rows_stay_until_a_new_list_arrives) {
     EXPECT_EQ(game->w.count("Mail/mail"), 0);
 }
 
+TEST_F(mailbox, a_letter_that_is_read_while_the_list_is_fetched_again_is_taken) {
+    given("mail RUBY 0");
+    ASSERT_EQ(fetch_list(), 1);
+    const message_box_info letter = message_box_info_mgr::instance().items()[0];
+    server.held_packet = "message_box_get_req";
+    connection().message_get();
+    message_box_mgr::instance().show_detail(letter);
+    game->w.seconds(1);
+    server.process();
+    server.respond();
+    game->w.seconds(1);
+    EXPECT_EQ(fetch_list(), 0);
+}
+
 TEST_F(mailbox, what_expired_in_the_open_mailbox_is_left_out) {
     given("mail RUBY 700 lifetime 60");
     given("mail RUBY 5");

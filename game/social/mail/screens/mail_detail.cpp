@@ -21,7 +21,9 @@ class mail_detail : public ns_network::waiting_popup {
     }
 
     void listen() override {
-        on(message_box_mgr::instance().event_text_refresh, [this] { view_.show(mail_, false); });
+        auto& mailbox = message_box_mgr::instance();
+        on(mailbox.event_text_refresh, [this] { view_.show(mail_, false); });
+        on(mailbox.event_refresh, &mail_detail::read);
     }
 
     bool set_info(const args& in_args) override {
@@ -33,14 +35,18 @@ class mail_detail : public ns_network::waiting_popup {
         const bool can_take = !mail_.is_record() && mail_.is_reward_valid();
         set_visible_obj(game_obj_btn_take_, can_take);
         set_visible_obj(game_obj_btn_close_, !can_take);
-        if (mail_.is_record()) return true;
-
-        message_box_mgr::instance().mark_read(mail_.no);
-        if (!can_take) take();
+        read();
         return true;
     }
 
   private:
+    // Fails while the list is fetched or another letter is taken, so each change of the list tries again.
+    void read() {
+        if (mail_.is_record()) return;
+        message_box_mgr::instance().mark_read(mail_.no);
+        if (!mail_.is_reward_valid()) take();
+    }
+
     void take() {
         if (!did_send_take_) did_send_take_ = message_box_mgr::instance().take(mail_.no);
     }
