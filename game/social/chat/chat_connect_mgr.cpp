@@ -191,7 +191,8 @@ bool chat_connect_mgr::block_get() {
     const auto on_response = [](const response& in_response) {
         if (!in_response.is_ok()) return;
         chat_block_info_mgr::instance().set_block_remain_time(in_response.number(2));
-        chat_block_info_mgr::instance().check_block_me();
+        if (ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::CHAT_POPUP))
+            chat_block_info_mgr::instance().check_block_me();
     };
     return http_connect_mgr::instance().send(packet_enum::CHAT_BLOCK_GET_REQ, fields, {this, on_response},
                                              {.unique = true, .resend = true});

@@ -167,6 +167,22 @@ TEST_F(chat, older_lines_come_when_a_blocked_player_wrote_the_newest_page) {
     EXPECT_EQ(game.w.count("chat_screen/\"Old\""), 1);
 }
 
+TEST_F(chat, a_ban_is_not_announced_after_the_screen_was_closed) {
+    given("chat_ban 3600");
+    auto& popups = ns_popup::popup_mgr::instance();
+    for (const bool is_closed : {true, false}) {
+        server.held_packet = "chat_block_get_req";
+        popups.show(ns_popup::popup_enum::index::CHAT_POPUP);
+        ASSERT_TRUE(game.wait_until([this] { return server.is_holding; }));
+        if (is_closed) popups.hide(ns_popup::popup_enum::index::CHAT_POPUP);
+        game.w.seconds(1);
+        server.process();
+        server.respond();
+        game.w.seconds(1);
+        EXPECT_EQ(popups.is_show(ns_popup::popup_enum::index::CHAT_BLOCK_ME), !is_closed);
+    }
+}
+
 // The sender of each is blocked at once, and could not be reported again.
 TEST_F(chat, a_second_report_does_not_depend_on_the_first) {
     ASSERT_TRUE(given("chat Pippa Rude") && given("chat Hawker Cheap"));
