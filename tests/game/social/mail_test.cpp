@@ -161,6 +161,19 @@ TEST_F(mailbox, a_letter_that_is_read_while_the_list_is_fetched_again_is_taken) 
     EXPECT_EQ(fetch_list(), 0);
 }
 
+TEST_F(mailbox, an_empty_list_is_not_said_to_be_loading_while_the_history_is) {
+    server.held_packet = "message_box_get_req";
+    message_box_mgr::instance().show_manage();
+    ASSERT_TRUE(game->wait_until([this] { return server.is_holding; }));
+    game->tap_when_ready("tabMailRecord");
+    game->tap_when_ready("tabMail");
+    server.process();
+    server.respond();
+    server.held_packet = "message_box_record_get_req";
+    game->w.seconds(1);
+    EXPECT_EQ(game->w.readable_text("Mail/txt_help"), "No letters here.");
+}
+
 TEST_F(mailbox, what_expired_in_the_open_mailbox_is_left_out) {
     given("mail RUBY 700 lifetime 60");
     given("mail RUBY 5");

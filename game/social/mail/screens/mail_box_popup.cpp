@@ -76,12 +76,11 @@ class part_mail_abstract : public part_abstract {
 
   protected:
     virtual void request() = 0;
+    virtual std::string_view packet() const = 0;  // of that request
     virtual const message_box_info_mgr_abstract& mails() const = 0;
+    bool is_fetching() const { return lib_network::http_connect_mgr::instance().is_exist(packet()); }
     // What is shown in place of mails.
-    static std::string_view help_key() {
-        const bool is_loading = message_box_connect_mgr::instance().is_message_get_send();
-        return is_loading ? "LOAD_INFO_ING" : "MESSAGE_BOX_EMPTY";
-    }
+    std::string_view help_key() const { return is_fetching() ? "LOAD_INFO_ING" : "MESSAGE_BOX_EMPTY"; }
 
     void refresh_contents(const args&) override {
         if (is_first_refresh()) request();
@@ -114,13 +113,12 @@ class part_mail : public part_mail_abstract {
 
   private:
     void request() override { message_box_connect_mgr::instance().message_get(); }
+    std::string_view packet() const override { return ns_network::packet_enum::MESSAGE_BOX_GET_REQ; }
     const message_box_info_mgr_abstract& mails() const override { return message_box_info_mgr::instance(); }
 
     void refresh_contents(const args& in_args) override {
         // The rows outlast a second fetch, or it would swallow a tap and scroll back to the top.
-        const bool is_fetching =
-            lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::MESSAGE_BOX_GET_REQ);
-        if (!is_first_refresh() && is_fetching && mails().count() == 0) return;
+        if (!is_first_refresh() && is_fetching() && mails().count() == 0) return;
 
         part_mail_abstract::refresh_contents(in_args);
         if (btn_take_all_)
@@ -152,6 +150,7 @@ class part_mail_record : public part_mail_abstract {
 
   private:
     void request() override { message_box_connect_mgr::instance().message_record_get(); }
+    std::string_view packet() const override { return ns_network::packet_enum::MESSAGE_BOX_RECORD_GET_REQ; }
     const message_box_info_mgr_abstract& mails() const override {
         return message_box_record_info_mgr::instance();
     }
