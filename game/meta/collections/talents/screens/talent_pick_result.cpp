@@ -158,7 +158,8 @@ class talent_pick_result : public ns_popup::popup {
         co_await real_seconds(DELAY_STAR_UP);
         tween::stop(card_);
         tween::stop(white_);
-        set_revealing(false);  // a slow frame may have cut the reveal's last step short
+        // A slow frame may have cut the reveal's last step short.
+        if (btn_skip_->is_active()) set_revealing(false);
         set_card_end();
         list_card_->play_star_appear(util_star::calc_star(count_prev_), INTERVAL_STAR_APPEAR);
         list_card_->play_shine_once(DURATION_STAR_UP_SHINE);
