@@ -86,10 +86,7 @@ bool backpack_card_mgr::do_pick() {
     if (is_graduated_all()) return ns_notice::refuse("MAX_LV_DESC");
     if (!backpack_card_info_mgr::instance().has_pick_pending() && !pay_for_candidates()) return false;
 
-    if (!show_pick_select()) {
-        ns_popup::popup_mgr::instance().reset_loading(ns_popup::popup_enum::index::BACKPACK_CARD_PICK_RESULT);
-        if (!show_pick_select()) return ns_notice::refuse();
-    }
+    if (!show_pick_select()) return ns_notice::refuse();
     is_pick_ing_ = true;
     delay_timer_helper::instance().start_using_sec(TIMER_ID_PICK_LOCK, PICK_LOCK_SEC_MAX, true, *this,
                                                    [this] { is_pick_ing_ = false; });

@@ -2,8 +2,8 @@
 #include "game/meta/collections/cosmetics/cosmetic_mgr.h"
 #include "game/meta/collections/cosmetics/cosmetic_store.h"
 
-// The hero's costumes. They are dormant: the boot doesn't load their table and no screen selects one, so the
-// hero keeps his own model.
+// The hero's costumes. They are dormant: nothing grants one or opens the wardrobe, and the boot doesn't load
+// their table, so the hero keeps his own model.
 namespace ns_skin {
 
 struct skin_enum {

@@ -15,7 +15,7 @@ class frame_profile : public component {
     void became_active() override { onRefresh(); }
     std::string readable_text() const override;  // "3/1" for picture 3 in frame 1
 
-    // An index without a sprite, such as -1, shows the default.
+    // An index that the table lacks, such as -1, shows the default.
     void set_info(int in_pic, int in_frame);
     void refresh();  // back to the player's own pair
 
