@@ -161,8 +161,8 @@ class archive {
     explicit archive(bool in_is_reading) : is_reading_(in_is_reading) {}
     ~archive() = default;
 
-    // The primitives that each format implements. When reading, each leaves its argument unchanged if the
-    // value is absent.
+    // The primitives that each format implements. Reading null leaves a number or flag unchanged, but
+    // empties a text.
     virtual void flag(bool& inout_flag) = 0;
     virtual void integer(int64_t& inout_number) = 0;
     virtual void integer(uint64_t& inout_number) = 0;

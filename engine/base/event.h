@@ -143,7 +143,7 @@ class folded_event : public event<Args...> {
     bool raise_as(std::string_view in_key, Args... in_args) {
         return put(in_key, frames_, seconds_, in_args...);
     }
-    // Delays by game seconds instead of the usual wait; 0 delivers at once.
+    // Delays by so many seconds, not by the usual wait; 0 delivers at once.
     bool raise_after(float in_seconds, Args... in_args) {
         return in_seconds > 0 ? put({}, 0, in_seconds, in_args...) : raise_now(in_args...);
     }

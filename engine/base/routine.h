@@ -78,7 +78,7 @@ class routine_handle {
     uint64_t id_ = 0;
 };
 
-// What a coroutine can await. Every wait lasts at least one frame, except `until`, which tests at once.
+// What a coroutine can await: the next frame or later. `frame_end` comes sooner; `until` tests at once.
 struct wait {
     enum class clock : int { FRAME, GAME, REAL, FRAME_END, TEST };
 

@@ -83,7 +83,7 @@ class http {
   public:
     using receiver = std::function<void(http_handle, const http_response&)>;
 
-    // The callback runs in a later frame, never synchronously, and not at all if the owner is destroyed.
+    // The callback runs in the next deliver() or a later one, and not at all if the owner is destroyed.
     static http_handle send(owner& in_owner, http_request in_request, receiver in_done);
     // The callback still runs: with ABORTED, or with a response that had already arrived.
     static void abort(http_handle in_handle);

@@ -11,8 +11,8 @@
 
 class args;
 
-// The argument at that index, or in_default if it is missing or null. Another type is an error, and is
-// logged.
+// The argument at that index, or in_default if it is missing or null, or is read as a string and empty.
+// Another type is an error, and is logged.
 template <class T>
 T convert_to_type(const args& in_args, int in_index, T in_default = T(),
                   std::source_location in_reader = std::source_location::current());

@@ -26,7 +26,7 @@ struct send_options {
 //     auto& http = http_connect_mgr::instance();
 //     http.send(packet_enum::LOGIN_REQ, fields, {this, &util_login::onLoginAns}, {.unique = true});
 //
-// Responses arrive in a later frame.
+// A response never arrives inside the call that sends its request.
 class http_connect_mgr : public manager<http_connect_mgr> {
   public:
     http_connect_mgr();
