@@ -44,10 +44,8 @@ bool is_ad(const pick_request& in_request) { return in_request.count_type == pic
 // Starts the server's exception check, without waiting for its response.
 bool start_pick(const pick_request& in_request) {
     const std::string_view label = is_ad(in_request) ? "pick_after_ad" : "pick";
-    auto& gacha = pick_mgr::instance();
-    gacha.set_current_pick_state(pick_enum::pick_state::ANI);
-    return session::instance().check_exception(label, {&gacha, [] {}}) ||
-           session::instance().is_exception_type_ing(label);
+    pick_mgr::instance().set_current_pick_state(pick_enum::pick_state::ANI);
+    return session::instance().check_exception(label) || session::instance().is_exception_type_ing(label);
 }
 
 pickup_booking make_pickup_booking(pick_enum::index in_page, int in_count) {
