@@ -202,6 +202,8 @@ class state_enter_game : public boot_state {
         if (!uid.empty()) ns_log::log_event_mgr::instance().event_attribution_custom_id.raise(uid);
     }
     void execute(scene_login&, float) override {
+        // A new player, who gets here without a tap, may be choosing the language.
+        if (ns_popup::popup_mgr::instance().is_show_anything()) return;
         if (current_index_ == 0) game_mgr::instance().check_exception_before_game_enter();
         if (current_index_ == 1) leave_scene();
         current_index_ = std::min(current_index_ + 1, 2);
