@@ -6,14 +6,14 @@
 
 namespace lib_resolution_checker {
 
-// Moves its rectangle into the extra screen space: on a tablet sideways, by half the extra width times
-// `scale`, and with `lift` upwards on a tall screen.
+// Moves its rectangle where the screen has extra space: on a tablet away from a side, by half the extra width
+// times `scale`, and with `lift` upwards on a tall screen.
 //
 //     <with component="lib_resolution_checker::position_exception_p" move="left"/>
 //     <with component="lib_resolution_checker::position_exception_p" tablets_only="false" lift="60"/>
 class position_exception_p : public screen_fitter {
   public:
-    enum class dir : int { NONE, LEFT, RIGHT, TOP, BOTTOM };  // away from that side
+    enum class dir : int { NONE, LEFT, RIGHT, TOP, BOTTOM };  // the side that it moves away from
     static constexpr member_name<dir> DIR_NAMES[] = {{dir::NONE, "none"},
                                                      {dir::LEFT, "left"},
                                                      {dir::RIGHT, "right"},
