@@ -115,8 +115,14 @@ class offline_mode_manage : public ns_network::waiting_popup {
   private:
     using goods = ns_goods::goods_enum::goods_type;
     static constexpr auto AD_INDEX_BONUS = ns_ad::ad_enum::index::OFFLINE_MODE_BONUS;
+    static constexpr std::string_view CLAIM_CHECK = "offline_mode_take";
 
     bool is_claimable() const { return sec_ >= offline_mode_mgr::TIME_MIN_SEC; }
+    // A claim outlives the popup that began it.
+    static bool is_claiming() {
+        return ns_network::session::instance().is_exception_type_ing(CLAIM_CHECK) ||
+               offline_mode_connect_mgr::instance().is_claiming();
+    }
 
     void make_rate_rows() {
         dispose_game_obj_list(stat_items_);
@@ -194,16 +200,15 @@ class offline_mode_manage : public ns_network::waiting_popup {
             return;
         }
         session.show_loading({.show_block = false});
-        // Until its response another check is refused, so this one claims even if the popup was closed.
+        if (is_claiming()) return;
         auto& idle = offline_mode_connect_mgr::instance();
-        if (idle.is_claiming()) return;
-        session.check_exception("offline_mode_take", {&idle, [&idle] { idle.time_get(true); }},
+        session.check_exception(CLAIM_CHECK, {&idle, [&idle] { idle.time_get(true); }},
                                 {.resend = true, .force = true});
     }
 
     void onTakeAdClick() {
         auto& ads = ns_ad::ad_mgr::instance();
-        if (!is_time_known_)
+        if (!is_time_known_ || is_claiming())  // right after a claim, that of the ad would fail
             ns_notice::refuse("LOAD_INFO_ING");
         else if (ads.get_count_remain(AD_INDEX_BONUS) > 0 &&
                  (!is_claimable() || ads.get_cooltime_remain(AD_INDEX_BONUS, true) > 0))
