@@ -125,9 +125,7 @@ void item_card_ani_abstract::play_select(vec2 in_center, const select_motion& in
         fade_out(graphic_whiten_, SELECT_WHITEN_ALPHA, SELECT_WHITEN_DURATION);
         light_up();
     };
-    kill_tween();
-    group::of(body()).set_alpha(1);
-    pos_ani_->set_scale(1);
+    reset_ani();
     tween::sequence()
         .append(tween::scale(pos_ani_, in_motion.fly_scale, in_motion.fly_duration).ease(ease::OUT_BACK))
         .wait(in_motion.pop_delay)

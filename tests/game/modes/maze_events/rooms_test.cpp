@@ -167,12 +167,14 @@ TEST(event_rooms, the_merchant_takes_coins_only_for_what_he_hands_over) {
 }
 
 TEST(event_rooms, a_card_that_is_tapped_while_it_still_appears_ends_upright) {
-    stage_scene s({PARTY, RUN, "corridor merchant", "coins 0"});
-    answer(s, {"move_up"});
-    ASSERT_TRUE(s.wait_for("choice_2/btn_buy"));
-    s.w.tap("choice_2/btn_buy");
-    s.w.seconds(1);
-    EXPECT_EQ(live_path::first("choice_2/posAni")->angles().z, 0);
+    for (const std::string_view coins : {"coins 0", "coins 100"}) {
+        stage_scene s({PARTY, RUN, "corridor merchant", coins});
+        answer(s, {"move_up"});
+        ASSERT_TRUE(s.wait_for("choice_2/btn_buy"));
+        s.w.tap("choice_2/btn_buy");
+        s.w.seconds(1);
+        EXPECT_EQ(live_path::first("choice_2/posAni")->angles().z, 0) << coins;
+    }
 }
 
 TEST(event_rooms, the_merchant_sells_revival_while_a_soldier_is_down) {
