@@ -33,13 +33,12 @@ void maze_obj_abstract::bind(binder& b) {
     b.optional_part("quest_arrow", game_obj_quest_arrow_);
 }
 
-bool maze_obj_abstract::show(bool in_is_immediate) {
+void maze_obj_abstract::show(bool in_is_immediate) {
     body().set_active(true);
     refresh_pos();
     set_visible_obj(game_obj_quest_arrow_, is_quest_arrow_enable());
     play_show_tween();
     if (in_is_immediate) tween_show_.complete();
-    return true;
 }
 
 void maze_obj_abstract::leave() { body().set_active(false); }

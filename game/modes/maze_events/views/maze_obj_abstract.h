@@ -14,7 +14,7 @@ class maze_obj_abstract : public component {
     void bind(binder& b) override;
 
     maze_obj_enum::type type() const { return type_; }
-    virtual bool show(bool in_is_immediate);
+    virtual void show(bool in_is_immediate);
     virtual void leave();  // its object is dealt with; a subclass may show how it goes
     void fade_out();       // the party walks past it
 

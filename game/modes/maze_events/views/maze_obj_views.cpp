@@ -51,16 +51,15 @@ void maze_obj_skel::bind(binder& b) {
     b.part("model_obj", model_obj_);
 }
 
-bool maze_obj_skel::show(bool in_is_immediate) {
-    if (!model_obj_ || !maze_obj_abstract::show(in_is_immediate)) return false;
+void maze_obj_skel::show(bool in_is_immediate) {
+    maze_obj_abstract::show(in_is_immediate);
     stop(leaving_);
     model_obj_->show();
-    return true;
 }
 
 void maze_obj_skel::leave() {
     if (leaving_.is_running()) return;
-    if (model_obj_ && model_obj_->ani_disappear())
+    if (model_obj_->ani_disappear())
         leaving_ = start(play_disappear());
     else
         maze_obj_abstract::leave();
@@ -80,12 +79,11 @@ void maze_obj_inven_shop::bind(binder& b) {
     b.part("txt_bubble", txt_bubble_);
 }
 
-bool maze_obj_inven_shop::show(bool in_is_immediate) {
-    if (!maze_obj_skel::show(in_is_immediate)) return false;
+void maze_obj_inven_shop::show(bool in_is_immediate) {
+    maze_obj_skel::show(in_is_immediate);
     if (!in_is_immediate || bubble_key_.empty()) bubble_key_ = pick_bubble_key();
     set_text(txt_bubble_, lang_mgr::instance().get_text(bubble_key_));
     if (!in_is_immediate) ns_sound::sound_helper::instance().play_voice_zaro(bubble_key_);
-    return true;
 }
 
 std::string_view maze_obj_inven_shop::pick_bubble_key() {
@@ -105,24 +103,19 @@ void maze_obj_timeline::bind(binder& b) {
 }
 
 void maze_obj_timeline::listen() {
-    if (timeline_) on(timeline_->event_stopped, &maze_obj_timeline::onTimelineStopped);
+    on(timeline_->event_stopped, [this](timeline&) { set_visible_obj(timeline_, false); });
 }
 
-bool maze_obj_timeline::show(bool in_is_immediate) {
+void maze_obj_timeline::show(bool in_is_immediate) {
     set_visible_obj(timeline_, false);  // it may have been left in the middle
-    if (!maze_obj_abstract::show(in_is_immediate)) return false;
+    maze_obj_abstract::show(in_is_immediate);
     stop(delay_play_);
     delay_play_ = start(play_timeline_after_delay());
-    return true;
 }
 
 routine maze_obj_timeline::play_timeline_after_delay() {
     co_await seconds(DELAY_PLAY);
     util_timeline::play(timeline_);
-}
-
-void maze_obj_timeline::onTimelineStopped() {
-    if (!util_timeline::is_playing(timeline_)) set_visible_obj(timeline_, false);
 }
 
 }  // namespace ns_maze_obj

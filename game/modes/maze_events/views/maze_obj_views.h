@@ -32,7 +32,7 @@ class model_obj_skel : public ns_model::model_skel_component {
 class maze_obj_skel : public maze_obj_abstract {
   public:
     void bind(binder& b) override;
-    bool show(bool in_is_immediate) override;
+    void show(bool in_is_immediate) override;
     void leave() override;  // plays "disappear", if it has that clip: a chest opens
 
   private:
@@ -46,7 +46,7 @@ class maze_obj_skel : public maze_obj_abstract {
 class maze_obj_inven_shop : public maze_obj_skel {
   public:
     void bind(binder& b) override;
-    bool show(bool in_is_immediate) override;  // an immediate show keeps her line and is silent
+    void show(bool in_is_immediate) override;  // an immediate show keeps her line and is silent
 
   private:
     static std::string_view pick_bubble_key();
@@ -62,11 +62,10 @@ class maze_obj_timeline : public maze_obj_abstract {
 
     void bind(binder& b) override;
     void listen() override;
-    bool show(bool in_is_immediate) override;
+    void show(bool in_is_immediate) override;
 
   private:
     routine play_timeline_after_delay();
-    void onTimelineStopped();
 
     ref<timeline> timeline_;
     routine_handle delay_play_;
