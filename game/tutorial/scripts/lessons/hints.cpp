@@ -1,4 +1,4 @@
-// One-screen hints: each points at one element and closes on the first tap.
+// One-screen hints: each points at one element and waits for a tap.
 #include "game/backpack/model/shop/shop_equipment_mgr.h"
 #include "game/tutorial/scripts/tuto_type_abstract.h"
 #include "game/tutorial/scripts/tuto_type_factory.h"
