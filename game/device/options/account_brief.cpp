@@ -41,14 +41,15 @@ void account_brief::bind(binder& b) {
     b.action("onAccountDeleteClick", &account_brief::onAccountDeleteClick);
 }
 
+// A new account gets its first name as well.
 void account_brief::listen() {
-    on(game_event_mgr::instance().event_nickname_refresh, &account_brief::set_nickname);
+    on(game_event_mgr::instance().event_nickname_refresh, &account_brief::refresh);
 }
 
 void account_brief::refresh() {
     auto& info = game_info_mgr::instance();
     auto& platform = platform_mgr::instance();
-    set_nickname();
+    set_text(txt_nickname_, label::plain(info.nickname_view()));
     set_text(txt_uid_, info.uid_seperate());
     set_text(txt_login_type_, info.is_guest() ? lang_mgr::instance().get_text("CONNECT_GUEST")
                                               : platform.str_current_loing_type());
@@ -58,10 +59,6 @@ void account_brief::refresh() {
     set_visible_obj(txt_login_type_, !info.is_new_user());
     set_visible_obj(btn_connect_, !is_signed_in && !info.is_new_user());
     set_visible_obj(btn_logout_, is_signed_in && !info.is_new_user());
-}
-
-void account_brief::set_nickname() {
-    set_text(txt_nickname_, label::plain(game_info_mgr::instance().nickname_view()));
 }
 
 void account_brief::onUidCopyClick() {

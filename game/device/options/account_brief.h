@@ -12,10 +12,8 @@ class account_brief : public component {
     void listen() override;
     void became_active() override { refresh(); }
 
-    void refresh();
-
   private:
-    void set_nickname();
+    void refresh();
     void onNicknameChangeClick();
     void onUidCopyClick();
     void onAccountConnectClick();
