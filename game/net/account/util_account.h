@@ -23,8 +23,8 @@ class util_account : public owner {
     bool delete_account();
     static void finish_deletion();  // erases the hero here, too, and says goodbye
     bool ban_end();                 // reports that a ban has expired
-    // Remove the player's chat messages and ranking entry, which the server stores apart from the account. A
-    // reset or deletion doesn't wait for them.
+    // Remove only the player's chat messages or ranking entry. A reset or deletion doesn't need them: on the
+    // server, both go with the account.
     bool chat_remove_redis();
     bool ranking_pvp_remove_redis();
 
