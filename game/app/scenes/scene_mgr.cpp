@@ -40,8 +40,11 @@ bool scene_mgr::change_scene(index in_index, change_options in_options) {
     auto& info = game_info_mgr::instance();
     if (info.is_error() || game_mgr::instance().did_quit()) return false;
     if (in_index == scene_index_current_ || !util_scene_info::get_item(in_index)) return false;
-    // Until the login arrives, the old scene still runs. Its way to the lobby would undo the relogin.
-    if (scene_index_reserved_after_loading_scene_ == index::LOGIN && in_index != index::LOGIN) return false;
+    // Until the login arrives, the old scene still runs. Its way to the lobby would undo the relogin, which
+    // leaves the title itself by DATA_LOAD.
+    const index next = scene_index_reserved_after_loading_scene_;
+    const bool is_relogin = next == index::LOGIN || next == index::DATA_LOAD;
+    if (is_relogin && in_index != next && in_index != index::LOGIN) return false;
     if (in_index != index::BATTLE_DELAY)
         scene_index_reserved_ = index::NONE;  // left over from a battle that an error prevented
     is_changing_ = true;

@@ -98,6 +98,9 @@ TEST(scenes, some_transitions_are_refused) {
     changes.change_scene(scene::LOGIN, {.shows_gauge = false});
     EXPECT_FALSE(changes.change_scene(scene::LOBBY)) << "the old scene can't undo a relogin";
     EXPECT_EQ(w.route(2, first), "loading login") << "also during a relay scene";
+    changes.change_scene(scene::DATA_LOAD, {.shows_gauge = false});
+    EXPECT_FALSE(changes.change_scene(scene::LOBBY)) << "nor can the title, if that is the old scene";
+    EXPECT_EQ(w.route(2, first), "loading data_load login");
     changes.change_scene(scene::LOBBY, {.uses_loading_scene = false, .shows_gauge = false});
     EXPECT_EQ(w.route(2, first), "lobby");
     EXPECT_NEAR(first, 0.5f, 0.05f) << "an unused battle restart is dropped";
