@@ -69,10 +69,9 @@ bool op_tool_mgr::send_save_data_get(std::string_view in_uid, int in_db_index,
     return send_packet(packets::OP_TOOL_LOAD_REQ, fields, std::move(in_callback));
 }
 
-bool op_tool_mgr::send_user_save_data_state_set(endpoint in_to) {
+bool op_tool_mgr::send_user_save_data_state_set() {
     return !game_info_mgr::instance().uid().empty() &&
-           send_packet(packets::USER_SAVE_DATA_STATE_SET_REQ, ns_network::session::instance().make_fields(),
-                       {}, in_to);
+           send_packet(packets::USER_SAVE_DATA_STATE_SET_REQ, ns_network::session::instance().make_fields());
 }
 
 // ---- the loaded account

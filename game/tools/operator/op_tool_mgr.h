@@ -37,7 +37,7 @@ class op_tool_mgr : public manager<op_tool_mgr> {
                             lib_network::callback_with_obj in_callback);
     bool send_user_maintenance_start();
     bool send_user_maintenance_end(bool in_need_notice);
-    bool send_user_save_data_state_set(endpoint in_to);  // the player's next login takes the server's copy
+    bool send_user_save_data_state_set();  // the player's next login takes the server's copy
     static lib_network::data_list make_uid_field(std::string_view in_uid);
 
     // ---- the loaded account

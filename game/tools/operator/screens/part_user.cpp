@@ -162,7 +162,7 @@ void part_user::onAcceptClick() {
 void part_user::onSaveToServerSucc() {
     auto& tool = op_tool_mgr::instance();
     tool.send_user_maintenance_end(false);
-    tool.send_user_save_data_state_set(endpoint::LIVE);
+    tool.send_user_save_data_state_set();
     tool.show_notice("The data has been saved.");
     reload(false);
 }
