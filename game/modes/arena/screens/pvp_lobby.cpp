@@ -31,6 +31,7 @@
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pvp {
@@ -98,7 +99,7 @@ class pvp_lobby : public ns_network::waiting_popup {
         on(arena.event_config_get_succ, &pvp_lobby::onPvpConfigGetSucc);
         on(arena.event_my_info_refresh, &pvp_lobby::refresh);
         on(arena.event_standard_refresh, &pvp_lobby::set_master_cut);
-        on(arena.event_key_ad_end, &pvp_lobby::onStartClick);
+        on(arena.event_key_ad_end, &pvp_lobby::onKeyAdEnd);
         for (auto* tick : {&arena.event_cooltime_refresh_start, &arena.event_cooltime_refresh_end,
                            &arena.event_cooltime_refresh_shop})
             on(*tick, &pvp_lobby::set_cooltime_season);
@@ -200,6 +201,12 @@ class pvp_lobby : public ns_network::waiting_popup {
 
     void onAdWatchComplete(ns_ad::ad_enum::index in_index) {
         if (in_index == AD_INDEX && !pvp_connect_mgr::instance().pvp_key_ad()) onStartClick();
+    }
+
+    // A late response doesn't interrupt what the player has opened meanwhile.
+    void onKeyAdEnd() {
+        const auto opened = ns_popup::popup_mgr::instance().last_showing_index();
+        if (opened == ns_popup::popup_enum::index::NONE) onStartClick();
     }
 
     void onHelpClick() { pvp_mgr::instance().show_help(); }
