@@ -5,6 +5,7 @@
 #include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
 #include "game/app/scenes/loading.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/ui/notices/notice_mgr.h"
 
@@ -75,6 +76,7 @@ void loading_helper::hide_all() {
 }
 
 void loading_helper::hide_when_ready() {
+    if (ns_scene::scene_mgr::instance().is_changing()) return;  // the old scene calls
     for (auto& each : items_) {
         if (each) each->hide_tween(0.5f);
     }

@@ -31,7 +31,7 @@ class loading_helper : public manager<loading_helper> {
     bool is_any_visible() const;
     bool is_covering() const;  // not while they fade out
     void hide_all();
-    void hide_when_ready();  // called by a new scene once it can be shown
+    void hide_when_ready();  // called by a new scene once it can be shown; ignored while a scene is left
 
   private:
     loading* get_item(index in_scene) const;

@@ -144,7 +144,8 @@ TEST(scenes, a_change_closes_a_cover_that_is_just_opening) {
     w.seconds(0.1f);
     ASSERT_FALSE(covers.is_covering());
     scene_mgr::instance().change_scene(scene::PVP);
-    EXPECT_TRUE(covers.is_covering());
+    covers.hide_when_ready();
+    EXPECT_TRUE(covers.is_covering()) << "what happens in the old scene doesn't uncover it";
 }
 
 TEST(scenes, know_which_are_battle_scenes) {

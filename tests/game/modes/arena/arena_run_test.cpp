@@ -667,6 +667,7 @@ TEST(arena_run, a_search_that_was_given_up_leaves_nothing_in_the_way_of_the_next
     connection.plans = {{"pvp_find_enemy_req", {fault::LATE}}, {"data_load_req", {fault::BROKEN, 99}}};
     player.tap_when_ready("btn_start");
     ASSERT_TRUE(player.wait_until([] { return scenes::current() == "lobby"; }, 120));
+    player.tap_when_ready("common_popup/yes");  // it tells why
 
     connection.plans.clear();
     player.enter_arena();
