@@ -41,7 +41,8 @@ class bg_maze : public bg_base {
     }
 
   protected:
-    virtual bg_item* find_item(row_col_data in_cell) const = 0;
+    // For the party's cell, whose number is never that of its neighbours.
+    virtual bg_item* find_item(int in_number) const = 0;
 
     void init_internal() override {
         // Outside a maze, as in a story scene, the first item stands in.
@@ -51,13 +52,13 @@ class bg_maze : public bg_base {
   private:
     bg_item* find_item_here() const {
         const row_col_data cell = maze_common_mgr::instance().current_pos_maze();
-        return cell.is_valid() ? find_item(cell) : nullptr;
+        return cell.is_valid() ? find_item(cell.row + cell.col) : nullptr;
     }
 
     bool refresh_item(bool in_is_hide_others) {
         const auto& maze = maze_common_mgr::instance();
         bg_item* item = find_item_here();
-        if (item) item->set_way_ahead(maze.is_move_maze_enable(maze.current_pos_maze(), game_enum::dir::UP));
+        if (item) item->set_way_ahead(maze.is_move_maze_enable(game_enum::dir::UP));
         return show_item(item, in_is_hide_others);
     }
 
@@ -103,13 +104,13 @@ class bg_total : public bg_maze {
     }
 
   protected:
-    bg_item* find_item(row_col_data in_cell) const override {
+    bg_item* find_item(int in_number) const override {
         if (maze_common_mgr::instance().is_current_pos_chapter_boss()) return item_boss_.get();
-        return get_item_cyclic(find_items(in_cell), in_cell.row + in_cell.col);
+        return get_item_cyclic(find_items(), in_number);
     }
 
   private:
-    const bg_item_list& find_items(row_col_data in_cell) const {
+    const bg_item_list& find_items() const {
         using obj_type = ns_maze::maze_enum::maze_obj_type;
         const auto& maze = maze_common_mgr::instance();
         if (maze.is_current_floor_chapter_boss()) return items_boss_before_;
@@ -118,8 +119,7 @@ class bg_total : public bg_maze {
             case obj_type::MIMIC: return items_chest_;
             case obj_type::BLESSING: return items_blessing_;
             case obj_type::EXIT: return items_stair_;
-            default:
-                return maze.is_move_maze_enable(in_cell, game_enum::dir::UP) ? items_open_ : items_block_;
+            default: return maze.is_move_maze_enable(game_enum::dir::UP) ? items_open_ : items_block_;
         }
     }
 
@@ -136,9 +136,9 @@ class bg_dungeon_mimic : public bg_maze {
     }
 
   protected:
-    bg_item* find_item(row_col_data in_cell) const override {
+    bg_item* find_item(int in_number) const override {
         if (maze_common_mgr::instance().is_current_pos_boss()) return item_boss_.get();
-        return get_item_cyclic(items_normal_, in_cell.row + in_cell.col);
+        return get_item_cyclic(items_normal_, in_number);
     }
 
   private:
