@@ -37,7 +37,8 @@ class unit_obj : public component {
     void bind(binder& b) override;
     void init() override;
     void listen() override;
-    void became_active() override;  // redraws the unit's state
+    void became_active() override;                       // redraws the unit's state
+    void became_inactive() override { hide_effects(); }  // or they would play again with it
 
     ns_unit::unit* unit() const;  // null while unbound
     bool is_me(const ns_unit::unit& in_unit) const;

@@ -13,6 +13,7 @@
 #include "game/core/node_helpers.h"
 #include "game/roster/monsters/monster_mgr.h"
 #include "game/roster/monsters/tables/monster_data.h"
+#include "game/tutorial/tutorial_mgr.h"
 #include "tests/support/screen_battle.h"
 #include "tests/world.h"
 
@@ -217,6 +218,18 @@ TEST_F(unit_obj_test, a_card_shows_hp_shield_effects_and_death) {
     wren.sub_hp_ratio(0.1f, false);
     EXPECT_EQ(w.count("card_0/effect_hp_low"), 1);
     game_event_mgr::instance().event_reset_ingame_info.raise(true);
+    EXPECT_EQ(w.count("card_0/effect_hp_low"), 1);
+
+    // Stories hide the cards and show them again, which must not replay the last blow.
+    unit_obj_mgr::instance().event_hurt_effect.raise(wren, ns_unit::unit_enum::unit_type::MONSTER, 1, false);
+    w.frames(2);
+    EXPECT_EQ(w.count("card_0/claw"), 1);
+    w.seconds(0.5f);
+    auto& screens = ns_tutorial::tutorial_mgr::instance().event_state_change;
+    for (const bool is_shown : {false, true})
+        screens.raise(ns_tutorial::tutorial_enum::state::SOLDIER_LIST_VISIBLE, {is_shown});
+    w.frames(2);
+    EXPECT_EQ(w.count("card_0/claw"), 0);
     EXPECT_EQ(w.count("card_0/effect_hp_low"), 1);
     ns_unit::util_buff::do_buff(
         {.buff_index = ns_unit::unit::buff_index::ATK_ADD, .ratio = 0.2f, .duration = 30}, wren, &wren);
