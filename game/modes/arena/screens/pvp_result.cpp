@@ -2,6 +2,7 @@
 #include "engine/base/format_text.h"
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "engine/ui/pointers.h"
 #include "game/app/game_enum.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
@@ -166,6 +167,7 @@ class pvp_result : public ns_popup::timed_close_popup {
     void onPvpResultRewardShow() {
         did_show_reward_ = true;
         if (reward_list_) reward_list_->make_items(data_result_.reward_data_list);
+        pointers::content_changed();  // the tap that opens the chest may be a double one
     }
 
     ref<obj_trophy> obj_trophy_;
