@@ -23,6 +23,7 @@ class http_connect_client_abstract : public owner {
     // Returns false if refused. Without a URL it uses the sender's next address.
     bool send(packet_data_client in_packet, bool in_is_unique);
     bool is_exist(std::string_view in_packet) const;
+    bool is_idle() const { return items_.empty(); }
     void expedite(std::string_view in_packet);
     bool remove_item_using_packet_name(std::string_view in_packet);
     void reset();

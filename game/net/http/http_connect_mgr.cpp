@@ -66,6 +66,8 @@ bool http_connect_mgr::send_with_url_direct(std::string_view in_packet, std::str
 
 bool http_connect_mgr::is_exist(std::string_view in_packet) const { return main_->is_exist(in_packet); }
 
+bool http_connect_mgr::is_idle() const { return main_->is_idle(); }
+
 void http_connect_mgr::expedite(std::string_view in_packet) { main_->expedite(in_packet); }
 
 bool http_connect_mgr::remove_item_using_packet_name(std::string_view in_packet) {

@@ -47,6 +47,7 @@ class http_connect_mgr : public manager<http_connect_mgr> {
                               callback_with_obj in_callback = {}, send_options in_options = {});
 
     bool is_exist(std::string_view in_packet) const;  // queued for the game server, or in flight
+    bool is_idle() const;                             // nothing is
     // For a request that is resent, once the player waits for it: it goes out next, and a lost connection
     // ends the session.
     void expedite(std::string_view in_packet);

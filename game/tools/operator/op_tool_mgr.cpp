@@ -34,6 +34,11 @@ void set_addresses() {
 }
 }  // namespace
 
+bool op_tool_mgr::is_busy() {
+    return !lib_network::http_connect_mgr::instance().is_idle() ||
+           ns_save_data::save_data_connect_mgr::instance().save_queue_count() > 0;
+}
+
 bool op_tool_mgr::send_packet(std::string_view in_packet, const data_list& in_fields,
                               callback_with_obj in_callback, endpoint in_to) {
     if (in_packet.empty()) {
@@ -69,9 +74,10 @@ bool op_tool_mgr::send_save_data_get(std::string_view in_uid, int in_db_index,
     return send_packet(packets::OP_TOOL_LOAD_REQ, fields, std::move(in_callback));
 }
 
-bool op_tool_mgr::send_user_save_data_state_set() {
+bool op_tool_mgr::send_user_save_data_state_set(endpoint in_to) {
     return !game_info_mgr::instance().uid().empty() &&
-           send_packet(packets::USER_SAVE_DATA_STATE_SET_REQ, ns_network::session::instance().make_fields());
+           send_packet(packets::USER_SAVE_DATA_STATE_SET_REQ, ns_network::session::instance().make_fields(),
+                       {}, in_to);
 }
 
 // ---- the loaded account
@@ -140,10 +146,6 @@ bool op_tool_mgr::check_load_enable() {
 }
 
 bool op_tool_mgr::send_user_maintenance_start() {
-    // An account that is being loaded would pass for the locked one.
-    const auto& http = lib_network::http_connect_mgr::instance();
-    if (http.is_exist(packets::UID_GET_USING_NICKNAME_REQ) || http.is_exist(packets::OP_TOOL_LOAD_REQ))
-        return false;
     const std::string& uid = game_info_mgr::instance().uid();
     return !uid.empty() && send_packet(packets::USER_MAINTENANCE_START_REQ, make_uid_field(uid),
                                        {this, &op_tool_mgr::onUserMaintenanceStartAns});

@@ -30,6 +30,9 @@ class op_tool_mgr : public manager<op_tool_mgr> {
     event<> event_work_state_refresh;  // on every assignment of the work flag, and after every load
 
     // ---- requests. All are unique; false means that nothing was sent.
+    // A request or a save is under way. The scene takes no input meanwhile, or an edit would be lost in the
+    // next load, and a lock or a copy could meet another account.
+    static bool is_busy();
     bool send_packet(std::string_view in_packet, const lib_network::data_list& in_fields,
                      lib_network::callback_with_obj in_callback = {}, endpoint in_to = endpoint::LIVE);
     bool send_enable();  // a refusal quits the application
@@ -37,7 +40,7 @@ class op_tool_mgr : public manager<op_tool_mgr> {
                             lib_network::callback_with_obj in_callback);
     bool send_user_maintenance_start();
     bool send_user_maintenance_end(bool in_need_notice);
-    bool send_user_save_data_state_set();  // the player's next login takes the server's copy
+    bool send_user_save_data_state_set(endpoint in_to);  // the player's next login takes the server's copy
     static lib_network::data_list make_uid_field(std::string_view in_uid);
 
     // ---- the loaded account

@@ -38,7 +38,6 @@ class part_user : public part_abstract {
     ref<node> tab_list_, pages_, game_obj_btn_accept_;
     ref<text_field> input_nickname_, input_uid_;
     int db_index_ = -1;  // of the last load
-    bool is_saving_ = false;
 };
 REGISTER_COMPONENT(ns_op_tool::user::part_user);
 
@@ -80,9 +79,9 @@ void part_user::listen() {
     on(tool.event_work_state_refresh, &part_user::refresh_save_button);
     // The player may have saved between the first load and the lock.
     on(tool.event_lock_succ, [this] { reload(false); });
-    // Also when the operator has turned to another tab, where the account copy raises the same event.
+    // The account copy on the other tab raises the same event.
     on(game_event_mgr::instance().event_save_to_server_succ, [this] {
-        if (std::exchange(is_saving_, false)) onSaveToServerSucc();
+        if (body().is_active()) onSaveToServerSucc();
     });
 }
 
@@ -94,8 +93,7 @@ void part_user::refresh_contents(const args&) {
 }
 
 void part_user::refresh_save_button() {
-    // The first save unlocks the account, and the server would refuse a second one.
-    set_visible_obj(game_obj_btn_accept_, op_tool_mgr::instance().is_work_enable() && !is_saving_);
+    set_visible_obj(game_obj_btn_accept_, op_tool_mgr::instance().is_work_enable());
 }
 
 // ---- loading
@@ -147,13 +145,12 @@ void part_user::onResetClick() {
 
 void part_user::onAcceptClick() {
     if (!op_tool_mgr::instance().check_work_enable()) return;
-    const auto upload = [this] {
+    const auto upload = [] {
         if (!op_tool_mgr::instance().check_work_enable()) return;
         auto& saves = ns_save_data::save_data_mgr::instance();
         saves.save_all();
         saves.reset_sent();
-        is_saving_ = saves.save_to_server(true);
-        refresh_save_button();
+        saves.save_to_server(true);
     };
     ns_popup::popup_mgr::instance().show_common_confirm_popup("", "Save the data to the server?", *this,
                                                               upload, "@CONFIRM");
@@ -162,7 +159,7 @@ void part_user::onAcceptClick() {
 void part_user::onSaveToServerSucc() {
     auto& tool = op_tool_mgr::instance();
     tool.send_user_maintenance_end(false);
-    tool.send_user_save_data_state_set();
+    tool.send_user_save_data_state_set(endpoint::LIVE);
     tool.show_notice("The data has been saved.");
     reload(false);
 }
