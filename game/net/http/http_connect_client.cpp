@@ -88,9 +88,7 @@ void http_connect_client::retry_later(packet_data_client& inout_packet) {
 void http_connect_client::hide_retry_notice() {
     if (str_retry_notice_packet_name_.empty()) return;
     str_retry_notice_packet_name_.clear();
-    // A sign that blocks the screen belongs to a request that began since.
-    if (!ns_notice::notice_mgr::instance().is_loading_blocking())
-        ns_network::session::instance().hide_loading(true);
+    ns_network::session::instance().hide_loading_unless_blocking(true);
 }
 
 }  // namespace lib_network

@@ -249,4 +249,8 @@ void session::hide_loading(bool in_is_direct) {
                                                                    hide);
 }
 
+void session::hide_loading_unless_blocking(bool in_is_direct) {
+    if (!ns_notice::notice_mgr::instance().is_loading_blocking()) hide_loading(in_is_direct);
+}
+
 }  // namespace ns_network

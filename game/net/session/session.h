@@ -140,6 +140,8 @@ class session : public manager<session> {
     bool show_service_terms_popup();
     void show_loading(const loading_options& in_options = {});
     void hide_loading(bool in_is_direct = false);
+    // For a request that doesn't block: one that does may have begun since, and keeps its message.
+    void hide_loading_unless_blocking(bool in_is_direct = false);
 
   private:
     std::unique_ptr<util_platform> util_platform_;

@@ -233,7 +233,7 @@ bool message_box_connect_mgr::take(const std::vector<int>& in_numbers) {
 }
 
 void message_box_connect_mgr::onTakeAns(const response& in_response, const std::vector<int>& in_numbers) {
-    session::instance().hide_loading();
+    session::instance().hide_loading_unless_blocking();
     if (!in_response.is_ok()) {
         session::instance().disconnect(format_text("msg_box_take result {0} / {1}", in_response.number(1),
                                                    util_network::convert_list_to_str(in_numbers, ",")));
@@ -275,7 +275,7 @@ bool message_box_connect_mgr::message_add(message_box_enum::type in_type, int in
     fields.add_item("sub_type", in_sub_type);
     fields.add_item("offer", in_offer);
     const auto on_response = [=](const response& in_response) {
-        session::instance().hide_loading();
+        session::instance().hide_loading_unless_blocking();
         if (in_done) in_done(in_response.is_ok());
         if (!in_response.is_ok()) {
             ns_log::log_connect_mgr::instance().debug_log(

@@ -42,7 +42,7 @@ bool notice_game_connect_mgr::notice_get() {
 }
 
 void notice_game_connect_mgr::onNoticeGetAns(const response& in_response) {
-    ns_network::session::instance().hide_loading();
+    ns_network::session::instance().hide_loading_unless_blocking();
     if (!in_response) return;
     if (!in_response.is_ok()) {
         popup_mgr::instance().hide(popup_enum::index::NOTICE_GAME_MANAGE);
