@@ -208,6 +208,10 @@ bool pvp_mgr::show_error_popup(pvp_enum::ERROR in_error) {
 // ---- popups
 
 bool pvp_mgr::show_lobby() { return popup_mgr::instance().show(popup_index::PVP_LOBBY); }
+bool pvp_mgr::is_lobby_in_front() const {
+    const auto& popups = popup_mgr::instance();
+    return popups.is_show(popup_index::PVP_LOBBY) && popups.last_showing_index() == popup_index::NONE;
+}
 bool pvp_mgr::show_enter() { return popup_mgr::instance().show(popup_index::PVP_ENTER); }
 bool pvp_mgr::show_matching() { return popup_mgr::instance().show(popup_index::PVP_MATCHING); }
 bool pvp_mgr::show_wait_match() { return popup_mgr::instance().show(popup_index::PVP_WAIT_MATCH); }

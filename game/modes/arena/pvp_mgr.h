@@ -81,6 +81,8 @@ class pvp_mgr : public manager<pvp_mgr> {
 
     // ---- popups
     bool show_lobby();
+    // Not after the player has left it, or opened another window, which a late response may not interrupt.
+    bool is_lobby_in_front() const;
     bool show_enter();
     bool show_matching();
     bool show_wait_match();

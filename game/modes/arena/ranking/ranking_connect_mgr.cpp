@@ -6,13 +6,12 @@
 #include "game/core/conf.h"
 #include "game/core/text/util_convert.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/modes/arena/pvp_mgr.h"
 #include "game/net/http/data_list.h"
 #include "game/net/http/http_connect_mgr.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/session/session.h"
 #include "game/net/session/util_network.h"
-#include "game/ui/popups/popup_index.h"
-#include "game/ui/popups/popup_mgr.h"
 
 CREATE_MANAGER(ns_ranking::ranking_connect_mgr)
 
@@ -23,10 +22,10 @@ using lib_network::response;
 
 bool ranking_connect_mgr::check_enable() {
     const auto on_response = [](const response& in_response) {
-        ns_network::session::instance().hide_loading();
-        // After a late response the player may have left.
-        if (!ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::PVP_LOBBY)) return;
-        ranking_mgr::instance().show_manage_after_packet(in_response.is_ok() && in_response.number(2) == 1);
+        ns_network::session::instance().hide_loading_unless_blocking();
+        if (ns_pvp::pvp_mgr::instance().is_lobby_in_front())
+            ranking_mgr::instance().show_manage_after_packet(in_response.is_ok() &&
+                                                             in_response.number(2) == 1);
     };
     ns_network::session::instance().show_loading({.show_block = false});
     // Refused while the last visit's request is under way, whose response serves this one, too.

@@ -31,7 +31,6 @@
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/buttons/btn_buy.h"
 #include "game/ui/notices/notice_mgr.h"
-#include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_pvp {
@@ -203,10 +202,8 @@ class pvp_lobby : public ns_network::waiting_popup {
         if (in_index == AD_INDEX && !pvp_connect_mgr::instance().pvp_key_ad()) onStartClick();
     }
 
-    // A late response doesn't interrupt what the player has opened meanwhile.
     void onKeyAdEnd() {
-        const auto opened = ns_popup::popup_mgr::instance().last_showing_index();
-        if (opened == ns_popup::popup_enum::index::NONE) onStartClick();
+        if (pvp_mgr::instance().is_lobby_in_front()) onStartClick();
     }
 
     void onHelpClick() { pvp_mgr::instance().show_help(); }
