@@ -253,9 +253,7 @@ void message_box_connect_mgr::onTakeAns(const response& in_response, const std::
     for (const int no : in_numbers) message_box_info_mgr::instance().remove_item(no);
     message_box_mgr::instance().event_refresh.raise();
     message_box_journal::instance().commit(taken);
-    if (!taken.empty()) return;
-    ns_popup::popup_mgr::instance().hide(ns_popup::popup_enum::index::MAIL_DETAIL);
-    ns_notice::notice_mgr::instance().show_error_notice("MESSAGE_BOX_EXPIRED");
+    if (taken.empty()) ns_notice::notice_mgr::instance().show_error_notice("MESSAGE_BOX_EXPIRED");
 }
 
 // ---- other changes

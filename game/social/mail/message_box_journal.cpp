@@ -120,9 +120,8 @@ void message_box_journal::grant_confirmed() {
     }
     if (!given.is_valid()) return;
     using enum ns_popup::popup_enum::index;
-    auto& popups = ns_popup::popup_mgr::instance();
-    ns_reward::show_late_result(given.merged(), popups.is_show(MAIL_DETAIL) ? MAIL_DETAIL : MAIL_BOX);
-    popups.hide(MAIL_DETAIL);
+    const bool is_letter_open = ns_popup::popup_mgr::instance().is_show(MAIL_DETAIL);
+    ns_reward::show_late_result(given.merged(), is_letter_open ? MAIL_DETAIL : MAIL_BOX);
 }
 
 void message_box_journal::report_failed_grants() {

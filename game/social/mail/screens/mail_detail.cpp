@@ -1,8 +1,10 @@
 #include "engine/scene/binder.h"
 #include "game/core/containers/args.h"
 #include "game/core/node_helpers.h"
+#include "game/net/http/http_connect_mgr.h"
+#include "game/net/http/packet_enum.h"
 #include "game/net/screens/waiting_popup.h"
-#include "game/social/mail/message_box_info.h"
+#include "game/social/mail/message_box_info_mgr.h"
 #include "game/social/mail/message_box_mgr.h"
 #include "game/social/mail/screens/mail_view.h"
 #include "game/ui/notices/refuse.h"
@@ -23,7 +25,7 @@ class mail_detail : public ns_network::waiting_popup {
     void listen() override {
         auto& mailbox = message_box_mgr::instance();
         on(mailbox.event_text_refresh, [this] { view_.show(mail_, false); });
-        on(mailbox.event_refresh, &mail_detail::read);
+        on(mailbox.event_refresh, &mail_detail::onMailsRefresh);
     }
 
     bool set_info(const args& in_args) override {
@@ -40,6 +42,17 @@ class mail_detail : public ns_network::waiting_popup {
     }
 
   private:
+    // Closes once its reward has been taken, or has expired. A letter without one stays open to be read.
+    void onMailsRefresh() {
+        const bool is_fetching =
+            lib_network::http_connect_mgr::instance().is_exist(ns_network::packet_enum::MESSAGE_BOX_GET_REQ);
+        const bool is_gone = !is_fetching && !message_box_info_mgr::instance().get_item_using_no(mail_.no);
+        if (is_gone && !mail_.is_record() && mail_.is_reward_valid())
+            hide();
+        else
+            read();
+    }
+
     // Fails while the list is fetched or another letter is taken, so each change of the list tries again.
     void read() {
         if (mail_.is_record()) return;
