@@ -90,8 +90,6 @@ bool op_tool_mgr::load_account(const response& in_response, int in_first_record,
     auto& player = game_info_mgr::instance();
     auto& saves = ns_save_data::save_data_mgr::instance();
     const bool is_same_account = player.uid() == in_as.uid;
-    // One that was locked while this response was under way would stay so for an hour.
-    if (is_work_ing_ && !is_same_account) send_user_maintenance_end(false);
 
     saves.reset_all();  // a record that this account lacks must not be left over from the previous one
     const auto records = ns_save_data::save_data_connect_mgr::load_str_data(in_response, in_first_record - 1);
