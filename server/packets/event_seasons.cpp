@@ -1,5 +1,7 @@
 #include "server/packets/event_seasons.h"
 
+#include <algorithm>
+
 #include "server/mail.h"
 #include "server/subject.h"
 
@@ -27,7 +29,7 @@ reply get_season_config(request& in) {
              "SELECT routine, enabled, season, shop_show_type, starts, ends, shop_ends FROM event_seasons");
          row; row.next()) {
         const auto seconds_until = [&](int in_column) {
-            return std::max<int64_t>(row.integer(in_column) - in.now, 0);
+            return std::clamp<int64_t>(row.integer(in_column) - in.now, 0, INT32_MAX);
         };
         response.add(row.integer(0), row.integer(1), row.integer(2), row.integer(3), seconds_until(4),
                      seconds_until(5), seconds_until(6));

@@ -31,10 +31,11 @@ void standing::ask_to_log_in(database& in_data, std::string_view in_uid) {
 
 namespace {
 
-// Adds the seconds left, whether the ban is permanent, and whether a refund caused it.
+// Adds the seconds left, whether the ban is permanent, and whether a refund caused it. Clients read an int,
+// so a ban for more seconds than that counts as permanent.
 void add_ban(reply& inout_response, int64_t in_until, int64_t in_now, bool in_is_refund) {
     constexpr int NO_BAN = -999;
-    bool is_forever = in_until == standing::FOREVER;
+    bool is_forever = in_until - in_now > INT32_MAX;
     int64_t left = is_forever ? 0 : std::max<int64_t>(in_until - in_now, 0);
     inout_response.add(in_until ? left : NO_BAN, is_forever, in_until && in_is_refund).end();
 }

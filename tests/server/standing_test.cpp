@@ -22,6 +22,8 @@ TEST(standing, a_restricted_account_changes_nothing) {
          "0|end|60|0|1|end|1|0|end|0|end|0|end|-999|0|0|end", "0"},
         {"a permanent ban", [](auto& data, auto& uid) { standing::ban(data, uid, standing::FOREVER); },
          "0|end|0|1|0|end|1|0|end|0|end|0|end|-999|0|0|end", "0"},
+        {"a ban until 2286", [](auto& data, auto& uid) { standing::ban(data, uid, 9'999'999'999); },
+         "0|end|0|1|0|end|1|0|end|0|end|0|end|-999|0|0|end", "0"},
         {"a ban that is over", [=](auto& data, auto& uid) { standing::ban(data, uid, now); },
          "0|end|0|0|0|end|1|0|end|0|end|0|end|-999|0|0|end", "1"},
         {"an operator has locked the account",
