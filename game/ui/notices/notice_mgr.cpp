@@ -69,9 +69,11 @@ void notice_mgr::interrupt() {
 void notice_mgr::open(message in_message) {
     shown_ = std::move(in_message);
     shown_.opened_at = clocks::real_time();
+    auto& popups = popup_mgr::instance();
+    popups.reset_loading(shown_.what);  // or the last one, if it is about to open, would come in its place
     if (shown_.what == popup_enum::index::NOTICE_REWARD)
-        popup_mgr::instance().hide(shown_.what, false);  // a banner always starts afresh
-    popup_mgr::instance().show(shown_.what, shown_.line);
+        popups.hide(shown_.what, false);  // a banner always starts afresh
+    popups.show(shown_.what, shown_.line);
 }
 
 bool notice_mgr::is_place_taken() const {

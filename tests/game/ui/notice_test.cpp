@@ -31,6 +31,11 @@ TEST(notices, the_last_notice_stays_for_its_full_duration) {
         EXPECT_EQ(w.readable_text("notice/text"), "three");
         w.seconds(0.8f);
         EXPECT_EQ(w.count("notice"), 0);
+        notices.show_notice("four");
+        w.frame();
+        notices.show_notice("five");  // before the last one has opened
+        w.seconds(0.5f);
+        EXPECT_EQ(w.readable_text("notice/text"), "five");
     }
 }
 
