@@ -50,7 +50,7 @@ bool util_server::upload(const type_list& in_types, save_upload in_how) {
 
 // Copies made for other requests don't count as uploaded.
 void util_server::start_copies(const type_list& in_types, callback_copies in_callback) {
-    start(pack(copy(in_types, false), std::move(in_callback)));
+    copying_ = start(pack(copy(in_types, false), std::move(in_callback)));
 }
 routine util_server::pack(str_items in_copies, callback_copies in_callback) {
     for (auto& each : in_copies) {

@@ -29,6 +29,7 @@ class util_server : public owner {
 
     bool upload(const type_list& in_types, save_upload in_how);
     void start_copies(const type_list& in_types, callback_copies in_callback);
+    bool is_copying() const { return copying_.is_running(); }
 
     void reset_sent();
     void reset();  // also cancels compression in progress
@@ -41,6 +42,7 @@ class util_server : public owner {
     bool take_changed_only(const type_list& in_types);
 
     save_data_mgr& saves_;
+    routine_handle copying_;
     data_struct<type, int> sent_counts_;  // each store's save count at its last upload
     int save_to_server_all_count_ = 0;
 };

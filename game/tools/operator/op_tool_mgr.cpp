@@ -36,7 +36,8 @@ void set_addresses() {
 
 bool op_tool_mgr::is_busy() {
     return !lib_network::http_connect_mgr::instance().is_idle() ||
-           ns_save_data::save_data_connect_mgr::instance().save_queue_count() > 0;
+           ns_save_data::save_data_connect_mgr::instance().save_queue_count() > 0 ||
+           ns_save_data::save_data_mgr::instance().server().is_copying();
 }
 
 bool op_tool_mgr::send_packet(std::string_view in_packet, const data_list& in_fields,

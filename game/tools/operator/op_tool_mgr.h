@@ -30,8 +30,8 @@ class op_tool_mgr : public manager<op_tool_mgr> {
     event<> event_work_state_refresh;  // on every assignment of the work flag, and after every load
 
     // ---- requests. All are unique; false means that nothing was sent.
-    // A request or a save is under way. The scene takes no input meanwhile, or an edit would be lost in the
-    // next load, and a lock or a copy could meet another account.
+    // A request, a save or a copy is under way. The scene takes no input meanwhile, or an edit would be lost
+    // in the next load, and a lock or a copy could meet another account.
     static bool is_busy();
     bool send_packet(std::string_view in_packet, const lib_network::data_list& in_fields,
                      lib_network::callback_with_obj in_callback = {}, endpoint in_to = endpoint::LIVE);

@@ -2,10 +2,8 @@
 #include "engine/scene/binder.h"
 #include "engine/ui/text_field.h"
 #include "game/app/game_event_mgr.h"
-#include "game/core/text/util_string.h"
 #include "game/net/http/packet_enum.h"
 #include "game/net/http/packet_enum_op_tool.h"
-#include "game/save/save_data_interface.h"
 #include "game/save/save_data_mgr.h"
 #include "game/tools/operator/op_tool_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -39,6 +37,7 @@ class part_account_copy : public part_abstract {
     void onNicknameToAns(const response& in_response);
     void onDataLoadAns(const response& in_response);
     void onLockAns(const response& in_response);
+    void upload(const ns_save_data::str_items& in_copies);
     void onDataSaveAns(const response& in_response);
 
     ref<text_field> input_uid_from_, input_uid_to_;
@@ -104,14 +103,15 @@ void part_account_copy::onLockAns(const response& in_response) {
     if (!in_response.is_ok()) return op_tool_mgr::show_error(ERROR_SAVE);
     auto& saves = ns_save_data::save_data_mgr::instance();
     saves.save_all();
+    saves.make_save_str({this, &part_account_copy::upload});
+}
+
+void part_account_copy::upload(const ns_save_data::str_items& in_copies) {
     auto fields = op_tool_mgr::make_uid_field(to_.uid);
     fields.add_item("update_offline", "0");
     fields.add_item("db_idx", DB_INDEX);
-    for (const auto type : saves.index_list()) {
-        const std::string text = saves.get_item(type)->save_to_str();
-        if (saves.is_server_save_enable_type(type) && !text.empty())
-            fields.add_item(saves.str_name_for_server(type), util_string::compress(text));
-    }
+    for (const auto& [type, text] : in_copies)
+        fields.add_item(ns_save_data::save_data_mgr::instance().str_name_for_server(type), text);
     op_tool_mgr::instance().send_packet(ns_network::packet_enum::SAVE_REQ, fields,
                                         {this, &part_account_copy::onDataSaveAns}, endpoint::DEV);
 }
