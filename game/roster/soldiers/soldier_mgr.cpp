@@ -190,6 +190,7 @@ void soldier_mgr::refresh_global_buff(bool in_is_direct) {
 }
 
 void soldier_mgr::set_play_stat_backup() {
+    if (!ns_scene::scene_mgr::instance().is_current_scene_game()) return;  // a run may wait to be resumed
     auto& store = soldier_info_mgr_my::instance();
     for (auto& [index, info] : store.items()) {
         if (!ns_party::party_info_mgr_my::instance().is_equipped(index))

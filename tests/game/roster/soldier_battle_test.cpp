@@ -45,7 +45,10 @@ TEST_F(soldier_battle, hp_is_carried_to_the_next_battle_of_a_run_but_shields_are
 
     enter(scene_index::LOBBY);
     EXPECT_FALSE(record(102).play_stat_backup());
+    enter(scene_index::PVP);
+    soldier_mgr::instance().set_play_stat_backup();
     enter(scene_index::GAME);
+    EXPECT_TRUE(record(102).play_stat_backup()) << "a fight elsewhere leaves the run alone";
     set_up({"lineup 208 101"});
     soldier_mgr::instance().set_play_stat_backup();
     EXPECT_FALSE(record(102).play_stat_backup());
