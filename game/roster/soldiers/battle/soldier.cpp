@@ -7,6 +7,7 @@
 #include "game/battle/abilities/buffs/util_buff.h"
 #include "game/battle/abilities/triggers/util_ability_battle_start.h"
 #include "game/battle/flow/battle_mgr.h"
+#include "game/battle/flow/enrage/exhaustion_mgr.h"
 #include "game/battle/flow/teams/util_team_abstract.h"
 #include "game/battle/units/hits/util_target.h"
 #include "game/battle/units/unit_mgr.h"
@@ -50,8 +51,11 @@ bool soldier::reset_stat(bool in_is_force) {
     soldier_info* info = soldier_mgr::get_soldier_info(*this);
     if (!info || (team() == team_type::ENEMY_TEAM && !scenes.is_current_scene_pvp())) return false;
 
-    unit_stat before = stat();
     const bool is_refresh = !in_is_force && !hp_max().IsZeroOrBelow();
+    // It would give back the HP maximum that exhaustion has taken.
+    if (is_refresh && ns_battle::exhaustion_mgr::instance().stack_count() > 0) return false;
+
+    unit_stat before = stat();
     info->refresh_stat(true, scenes.get_current_battle_scene_index(), id());
     stat() = info->stat();
     ability_container().clone(info->ability_container());

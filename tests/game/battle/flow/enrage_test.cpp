@@ -6,6 +6,7 @@
 #include "game/battle/flow/enrage/enrage_mgr.h"
 #include "game/battle/flow/enrage/exhaustion_mgr.h"
 #include "game/battle/units/unit.h"
+#include "game/battle/units/unit_mgr.h"
 #include "tests/support/headless_battle.h"
 
 namespace {
@@ -122,6 +123,19 @@ TEST(exhaustion, takes_the_same_amount_each_stack_past_shields_until_death) {
     exhaustion.update_time(7, battle_enum::battle_mode::SKIP);
     EXPECT_TRUE(slime.is_dead());
     EXPECT_TRUE(battle.enemy(1).is_dead());
+}
+
+TEST(exhaustion, new_team_abilities_give_nothing_back) {
+    world w;
+    headless_battle battle(w, headless_battle::scene_index::PVP);
+    for (auto team : {headless_battle::team_type::MY_TEAM, headless_battle::team_type::ENEMY_TEAM})
+        battle.add_soldier(208, 1, team);
+    battle.start();
+    exhaustion_mgr::instance().update_time(31, WATCHED);
+    const BBNumber tired = battle.soldier(0).hp_max();
+    ns_unit::unit_mgr::dispatch_stat_reset_ingame(headless_battle::team_type::MY_TEAM);
+    w.frames(2);
+    EXPECT_EQ(battle.soldier(0).hp_max(), tired);
 }
 
 TEST(exhaustion, the_side_with_more_hp_wins_a_battle_that_lasts_to_the_end) {
