@@ -84,6 +84,11 @@ TEST_F(lineup_editor, a_touch_on_a_bench_card_is_exactly_one_of_tap_scroll_drag_
         bench.set_position_y(1);
         w.seconds(0.6f);  // a new touch, not the second of a double tap
     }
+
+    bench.turn_wheel(-1);
+    press(middle("entry_301"), 0.6f);  // stops the gliding list
+    release({});
+    EXPECT_FALSE(is_open(popup::SOLDIER_MINI_INFO));
 }
 
 // The lineup lesson puts the first card into the front row, also for a player who has Mirel already.

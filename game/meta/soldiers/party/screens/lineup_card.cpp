@@ -54,7 +54,7 @@ void lineup_card::press(const pointer& in_finger) {
     long_press_consumed_ = false;
     stop(long_press_wait_);
     // During a lesson the mask would block the close button of the info that it opens.
-    if (ns_tutorial::tutorial_mgr::instance().is_playing_anything()) return;
+    if (!in_finger.may_click || ns_tutorial::tutorial_mgr::instance().is_playing_anything()) return;
     long_press_wait_ = start(wait_for_long_press(in_finger.finger));
 }
 
