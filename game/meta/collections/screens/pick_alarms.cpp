@@ -1,7 +1,8 @@
-// The red dots of the two picks: unlocked, something left to collect, and affordable.
+// The red dots of the two picks: unlocked, something left to collect, and affordable or already paid.
 #include "engine/scene/binder.h"
 #include "game/economy/goods/goods_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/meta/collections/backpack_cards/backpack_card_info_mgr.h"
 #include "game/meta/collections/backpack_cards/backpack_card_mgr.h"
 #include "game/meta/collections/collection_mgr.h"
 #include "game/meta/collections/talents/talent_mgr.h"
@@ -17,9 +18,10 @@ class alarm_checker_pick : public ns_alarm::alarm_checker_abstract {
     }
 
     static ns_alarm::alarm_enum::type alarm_for(page_type in_page, bool in_is_complete,
-                                                const ns_reward::reward_data& in_cost) {
+                                                const ns_reward::reward_data& in_cost,
+                                                bool in_is_paid = false) {
         const bool can_pick = collection_mgr::is_contents_enable(in_page, false) && !in_is_complete &&
-                              ns_goods::goods_mgr::instance().has_goods(in_cost, false);
+                              (in_is_paid || ns_goods::goods_mgr::instance().has_goods(in_cost, false));
         return can_pick ? ns_alarm::alarm_enum::type::NORMAL : ns_alarm::alarm_enum::type::NONE;
     }
 };
@@ -40,7 +42,8 @@ class alarm_checker_backpack_card_pick : public alarm_checker_pick {
 
     ns_alarm::alarm_enum::type alarm_type() const override {
         const auto& cards = ns_backpack_card::backpack_card_mgr::instance();
-        return alarm_for(page_type::BACKPACK_CARD, cards.is_graduated_all(), cards.calc_pick_cost());
+        return alarm_for(page_type::BACKPACK_CARD, cards.is_graduated_all(), cards.calc_pick_cost(),
+                         ns_backpack_card::backpack_card_info_mgr::instance().has_pick_pending());
     }
 };
 
