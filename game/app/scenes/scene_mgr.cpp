@@ -51,7 +51,8 @@ bool scene_mgr::change_scene(index in_index, change_options in_options) {
     info.set_is_pause(false);
     info.game_speed_reset();
     if (ns_battle::battle_mgr::instance().is_sleep_ing()) sleep_mode_reserved_ = true;
-    if (is_scene_lobby(in_index)) sleep_mode_reserved_ = false;  // only the next battle keeps it
+    // Only the next battle keeps it.
+    if (is_scene_lobby(in_index) || in_index == index::LOGIN) sleep_mode_reserved_ = false;
     if (in_options.restarts_load_time) loading_start_time_ = static_cast<float>(clocks::real_time());
 
     stop(change_);  // the latest request wins, even during a relay
