@@ -265,14 +265,18 @@ bool stage_mgr::need_show_food_help_popup() const {
            !run.did_use_food_help();
 }
 
+bool stage_mgr::is_food_help_due() const {
+    return need_show_food_help_popup() &&
+           ns_ad::ad_mgr::instance().can_start_watch(ns_ad::ad_enum::index::STAGE_FOOD_HELP);
+}
+
 bool stage_mgr::check_show_food_help_popup() {
     // An event or a reward asks again when it ends.
     const auto& maze = ns_maze::maze_mgr::instance();
     if (maze.party() != ns_maze::party_state::FREE || maze.is_reward_battle_showing()) return false;
-    const bool is_needed = need_show_food_help_popup();
+    const bool is_due = is_food_help_due();
     need_show_food_help_popup_ = false;
-    return is_needed && ns_ad::ad_mgr::instance().can_start_watch(ns_ad::ad_enum::index::STAGE_FOOD_HELP) &&
-           show_stage_popup(popup_index::STAGE_FOOD_HELP);
+    return is_due && show_stage_popup(popup_index::STAGE_FOOD_HELP);
 }
 
 bool stage_mgr::show_select() { return show_stage_popup(popup_index::STAGE_SELECT); }

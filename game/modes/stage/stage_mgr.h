@@ -79,6 +79,7 @@ class stage_mgr : public manager<stage_mgr> {
     bool take_ad_food(int in_value);
     bool need_show_food_help_popup() const;  // false again once there is food
     void set_need_show_food_help_popup(bool in_need) { need_show_food_help_popup_ = in_need; }
+    bool is_food_help_due() const;  // needed, and there is an ad to watch for it
     bool check_show_food_help_popup();
 
     // Enemies at the start of the current battle; the coins for a win depend on it.

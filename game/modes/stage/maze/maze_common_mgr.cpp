@@ -43,7 +43,7 @@ auto ask_current_mode(Query in_query) {
 bool does_popup_follow_reward() {
     if (is_mimic_dungeon()) return dungeon_mimic_info_mgr::instance().is_current_pos_next_floor_enable();
     return ns_maze_obj::adventure_item::adventure_item_mgr::instance().is_select_pending() ||
-           ns_stage::stage_mgr::instance().need_show_food_help_popup();
+           ns_stage::stage_mgr::instance().is_food_help_due();
 }
 
 }  // namespace
@@ -127,7 +127,8 @@ bool maze_common_mgr::is_move_maze_enable(row_col_data in_pos, game_enum::dir in
 
 bool maze_common_mgr::may_act() const {
     const auto& maze = maze_mgr::instance();
-    return may_open_window() && maze.is_room_refreshed() && !maze.is_reward_battle_showing();
+    return may_open_window() && maze.is_room_refreshed() && !maze.is_reward_battle_showing() &&
+           !maze.is_backpack_over_map();
 }
 
 bool maze_common_mgr::may_open_window() const {

@@ -29,7 +29,8 @@ class maze_common_mgr : public manager<maze_common_mgr> {
     bool is_move_maze_enable(game_enum::dir in_dir) const;
     bool is_move_maze_enable(row_col_data in_pos, game_enum::dir in_dir) const;
 
-    // Whether the party follows the player: it is free in a refreshed room, no reward shows and no popup opens.
+    // Whether the party follows the player: it is free in a refreshed room, and no reward, popup or backpack
+    // lies over the map.
     // The buttons of the maze's HUD ask this, because they take taps until they have faded out.
     bool may_act() const;
     // Those that open a window ask this instead. A reward doesn't matter, unless a popup follows it.
