@@ -42,7 +42,10 @@ void obj_slot_add::init() {
     if (!is_scene_valid()) body().set_active(false);
 }
 
-void obj_slot_add::listen() { on(inventory_mgr::instance().event_refresh, &obj_slot_add::refresh); }
+void obj_slot_add::listen() {
+    on(inventory_mgr::instance().event_refresh, &obj_slot_add::refresh);
+    on(inventory_mgr::instance().event_hided, &obj_slot_add::refresh);  // which drops a choice of cells
+}
 
 bool obj_slot_add::is_scene_valid() const { return ns_scene::scene_mgr::instance().is_current_scene_game(); }
 

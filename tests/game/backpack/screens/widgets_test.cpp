@@ -113,6 +113,20 @@ TEST_F(backpack_widgets, with_the_last_cell_chosen_nothing_asks_for_more) {
     EXPECT_EQ(w.count("hint") + w.count("btn_slot_add/on"), 0);
 }
 
+TEST_F(backpack_widgets, the_bag_still_shows_its_badge_after_a_choice_of_cells_was_dropped) {
+    set_up({"slot_tokens 2"});
+    w.show("backpack/btn_bag");
+    hub.event_btn_bag_visible.raise(true);
+    EXPECT_EQ(w.count("btn_bag/on"), 1);
+
+    open_arrange();
+    for (const char* cell : {"cell_3_1", "cell_3_2"}) w.tap(cell);
+    w.tap("close");
+    w.seconds(0.5f);
+    EXPECT_EQ(popups.index_list().size(), 0u);
+    EXPECT_EQ(w.count("btn_bag/on"), 1);
+}
+
 TEST_F(backpack_widgets, the_buff_button_waits_for_floor_two_and_the_collection_is_announced) {
     for (const int floor : {1, 2}) {
         set_up({format_text("run 2 floor {0}", floor)});
