@@ -76,8 +76,10 @@ bool save_data_auto_mgr::save_to_server(bool in_is_resend_enable) {
 
 bool save_data_auto_mgr::save_auto_timer_start() {
     return delay_timer_helper::instance().start_using_sec(
-        TIMER_ID_SAVE_AUTO_TIMER, SAVE_AUTO_TIMER, true, *this,
-        [this] { save_auto({.save_client = true, .force = true}); });
+        TIMER_ID_SAVE_AUTO_TIMER, SAVE_AUTO_TIMER, true, *this, [this] {
+            save_auto_timer_start();  // an upload may be refused now, such as without a connection
+            save_auto({.save_client = true, .force = true});
+        });
 }
 bool save_data_auto_mgr::save_auto_timer_stop() {
     return delay_timer_helper::instance().remove_item_using_sec(TIMER_ID_SAVE_AUTO_TIMER);

@@ -28,9 +28,10 @@ class popup_mgr : public manager<popup_mgr> {
     using index = popup_enum::index;
     using layer = popup_enum::layer;
 
-    // Opens it in the next frame. An open popup takes the new arguments and keeps its place; one that is about
-    // to open keeps the first. Without a layer it uses its default one, or that of a popup that would cover it
-    // there. Closing it before it has opened cancels the opening. False for an index that is only reserved.
+    // Opens it in the next frame. An open popup takes the new arguments and keeps its place; one that is
+    // about to open keeps the first. Without a layer it uses its default one, or that of a popup that would
+    // cover it there. Closing it before it has opened cancels the opening. False for an index that is only
+    // reserved.
     bool show(index in_index, args in_args = {}, layer in_layer = layer::NONE);
 
     // False if it wasn't open yet.

@@ -60,6 +60,17 @@ TEST(upload, arrives_in_the_order_of_the_changes) {
     EXPECT_EQ(p.difference(), "");
 }
 
+TEST(upload, comes_two_minutes_later_if_there_was_no_connection) {
+    connected_player p;
+    p.client.saves.save_auto_timer_start();
+    p.connection.reach = online_state::NONE;
+    p.client.earn(1);
+    p.client.game.seconds(save_data_auto_mgr::SAVE_AUTO_TIMER + 1);
+    p.connection.reach = online_state::LOCAL_NETWORK;
+    p.client.game.seconds(save_data_auto_mgr::SAVE_AUTO_TIMER + 5);
+    EXPECT_EQ(p.difference(), "");
+}
+
 // A kill between the two would make the server's copy look like another device's.
 TEST(upload, waits_for_a_slow_disk) {
     connected_player p;
