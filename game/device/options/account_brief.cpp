@@ -41,9 +41,11 @@ void account_brief::bind(binder& b) {
     b.action("onAccountDeleteClick", &account_brief::onAccountDeleteClick);
 }
 
-// A new account gets its first name as well.
+// On the title, the account may be made and another language loaded while it is open.
 void account_brief::listen() {
-    on(game_event_mgr::instance().event_nickname_refresh, &account_brief::refresh);
+    auto& hub = game_event_mgr::instance();
+    on(hub.event_nickname_refresh, &account_brief::refresh);  // a new account gets its first name as well
+    on(hub.event_lang_load_succ, &account_brief::refresh);
 }
 
 void account_brief::refresh() {

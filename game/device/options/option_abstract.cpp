@@ -2,6 +2,7 @@
 
 #include "engine/scene/binder.h"
 #include "engine/text/label.h"
+#include "game/app/game_event_mgr.h"
 #include "game/core/conf.h"
 #include "game/device/web_view_mgr.h"
 #include "game/modes/dungeons/hub/dungeon_helpers.h"
@@ -24,7 +25,13 @@ void option_abstract::bind(binder& b) {
     b.action("onCommunityClick", &option_abstract::onCommunityClick);
 }
 
-void option_abstract::init() {
+void option_abstract::init() { show_version(); }
+
+void option_abstract::listen() {
+    on(game_event_mgr::instance().event_lang_load_succ, &option_abstract::show_version);
+}
+
+void option_abstract::show_version() {
     set_text(txt_version_, ns_version::version_mgr::instance().str_version_view());
 }
 

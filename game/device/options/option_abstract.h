@@ -10,8 +10,10 @@ class option_abstract : public ns_popup::popup {
   public:
     void bind(binder& b) override;
     void init() override;
+    void listen() override;
 
   private:
+    void show_version();
     void onLangSelectClick();
     void onNoticeClick();
     void onInquiryClick();
