@@ -155,7 +155,7 @@ bool op_tool_mgr::send_user_maintenance_start() {
 void op_tool_mgr::onUserMaintenanceStartAns(const response& in_response) {
     set_is_work_ing(in_response.is_ok());
     if (!in_response.is_ok()) return show_error("The account could not be locked!");
-    event_lock_succ.raise();
+    event_lock_change.raise();
     show_notice(
         "The account can now be edited.\n(The player cannot log in meanwhile.)\n\n"
         "If you do not [Save], be sure to press [End work]!\n"
@@ -171,7 +171,10 @@ bool op_tool_mgr::send_user_maintenance_end(bool in_need_notice) {
 }
 
 void op_tool_mgr::onUserMaintenanceEndAns(const response& in_response) {
-    if (in_response.is_ok()) set_is_work_ing(false);
+    if (in_response.is_ok()) {
+        set_is_work_ing(false);
+        event_lock_change.raise();
+    }
     if (!need_notice_after_maintenance_end_) return;
     if (in_response.is_ok())
         show_notice("The account has been unlocked!");

@@ -53,7 +53,7 @@ class op_tool_mgr : public manager<op_tool_mgr> {
     bool is_state_account_normal() const { return account_.state == account_state::NORMAL; }
 
     // ---- the lock
-    event<> event_lock_succ;
+    event<> event_lock_change;  // the lock was taken or released, so the server's data is loaded again
     bool is_work_ing() const { return is_work_ing_; }  // this tool holds the account's lock
     void set_is_work_ing(bool in_is);
     bool is_work_enable() const { return is_work_ing_ && is_state_account_normal(); }

@@ -77,8 +77,8 @@ void part_user::init() {
 void part_user::listen() {
     auto& tool = op_tool_mgr::instance();
     on(tool.event_work_state_refresh, &part_user::refresh_save_button);
-    // The player may have saved between the first load and the lock.
-    on(tool.event_lock_succ, [this] { reload(false); });
+    // The player may have saved before the lock, and edits that weren't saved before the unlock are lost.
+    on(tool.event_lock_change, [this] { reload(false); });
     // The account copy on the other tab raises the same event.
     on(game_event_mgr::instance().event_save_to_server_succ, [this] {
         if (body().is_active()) onSaveToServerSucc();
@@ -161,7 +161,6 @@ void part_user::onSaveToServerSucc() {
     tool.send_user_maintenance_end(false);
     tool.send_user_save_data_state_set(endpoint::LIVE);
     tool.show_notice("The data has been saved.");
-    reload(false);
 }
 
 }  // namespace ns_op_tool::user
