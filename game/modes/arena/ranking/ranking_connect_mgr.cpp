@@ -39,7 +39,9 @@ bool ranking_connect_mgr::ranking_pvp_get(int in_start_index, bool in_is_reset, 
         ++list_number_;
         is_ranking_get_end_ = false;
     }
-    if (is_ranking_get_end_ || in_start_index >= ranking_enum::RANK_SHOW_MAX) return false;
+    if (is_ranking_get_end_ || in_start_index >= ranking_enum::RANK_SHOW_MAX ||
+        in_league_group == ranking_enum::LEAGUE_GROUP_NONE)
+        return false;
 
     lib_network::data_list fields;
     fields.add_item("start_index", in_start_index);

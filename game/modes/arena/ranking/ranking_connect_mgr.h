@@ -10,7 +10,7 @@ class ranking_connect_mgr : public manager<ranking_connect_mgr> {
   public:
     bool check_enable();
     // A reset begins a new list: a page still in flight for the old one is dropped when it arrives. False
-    // while a page is in flight, and after the last one.
+    // while a page is in flight, after the last one, and for no league group.
     bool ranking_pvp_get(int in_start_index, bool in_is_reset, int in_league_group);
 
     // Drops rows beyond the last shown rank and those with a broken profile text.

@@ -490,6 +490,18 @@ TEST(arena_run, a_lost_first_ranking_page_is_requested_again) {
     EXPECT_TRUE(player.wait_for("list/rank_row", 60));
 }
 
+TEST(arena_run, the_ranking_waits_for_the_players_league) {
+    for (const auto fate : {fault::LATE, fault::LOST}) {
+        faulty_connection connection;
+        arena_player player(connection, {"arena_score 1700"});
+        connection.plans["pvp_record_get_redis_req"] = {fate};
+        player.enter_arena();
+        player.tap_when_ready("btn_ranking");
+        ASSERT_TRUE(player.wait_for("list/rank_row", 60));
+        EXPECT_EQ(player.w.readable_text("list/rank_row/txt_league").substr(0, 6), "Silver");
+    }
+}
+
 TEST(arena_run, a_new_season_before_a_battle_leads_to_the_lobby_and_costs_no_heart) {
     enum class message { READ, LOST, BLOCKED };
     for (const auto fate : {message::READ, message::LOST, message::BLOCKED}) {
