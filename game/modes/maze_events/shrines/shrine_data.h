@@ -6,7 +6,8 @@
 namespace ns_maze_obj::shrine {
 
 struct shrine_enum {
-    // Why a shrine's offers are made: for the first time, or as the run's free or ad-paid replacement.
+    // Why a shrine's offers are made: because it has none that fit, or as the run's free or ad-paid
+    // replacement.
     enum class refresh_type : int { FORCE, FREE, AD };
 
     static constexpr int ID_REVIVAL = 1;  // offered first while a soldier is down

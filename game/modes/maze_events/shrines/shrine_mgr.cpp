@@ -140,10 +140,10 @@ bool shrine_mgr::do_make(refresh_type in_type) {
     auto* cell = find_open_cell<maze_obj_info_shrine>();
     if (!cell || !is_refresh_enable(in_type)) return ns_notice::refuse();
 
-    const bool is_fresh = in_type == refresh_type::FORCE;
-    const std::vector<int> replaced = is_fresh ? std::vector<int>{} : cell->obj_id_list;
-    const bool offers_revival =
-        is_fresh && ns_team::util_team_my::instance().get_dead_unit() && get_data(shrine_enum::ID_REVIVAL);
+    const bool offers_revival = in_type == refresh_type::FORCE &&
+                                ns_team::util_team_my::instance().get_dead_unit() &&
+                                get_data(shrine_enum::ID_REVIVAL);
+    const std::vector<int>& replaced = cell->obj_id_list;
     std::vector<int> offers = make_offers(choose_tier(replaced), offers_revival, replaced);
     if (offers.empty()) return ns_notice::refuse();
 

@@ -152,6 +152,13 @@ TEST(event_rooms, a_shrine_offers_revival_first_but_not_among_the_offers_that_an
     EXPECT_NEAR(soldier(1).hp_ratio(), 0.5f, 0.01f);
 }
 
+TEST(event_rooms, a_shrine_replaces_saved_offers_whose_revival_nobody_needs_any_more) {
+    stage_scene s({PARTY, RUN, "corridor shrine", "shrine_offers 1 101 102"});
+    answer(s, {"move_up", "btn_action"});
+    EXPECT_EQ(s.w.count("choice_2"), 1);
+    EXPECT_NE(s.w.readable_text("choice_0/txt_title"), "Second Wind");
+}
+
 TEST(event_rooms, the_merchant_takes_coins_only_for_what_he_hands_over) {
     stage_scene s({PARTY, RUN, "corridor merchant", "merchant_offers 201 202 0", "relics 101 102 103 104 105",
                    "coins 100"});

@@ -1,5 +1,6 @@
 #include "engine/scene/binder.h"
 #include "game/backpack/model/inventory_mgr.h"
+#include "game/battle/flow/teams/util_team_my.h"
 #include "game/commerce/ads/ad_mgr.h"
 #include "game/core/node_helpers.h"
 #include "game/device/sound/sound_helper.h"
@@ -83,7 +84,11 @@ class shrine_select : public offer_popup {
         if (!cell) return false;
 
         did_select_ = false;
-        if (!cell->is_valid_obj_id_list()) shrine_mgr::instance().do_make(shrine_enum::refresh_type::FORCE);
+        // After a restart the party may have walked on, and found a revival elsewhere.
+        const bool is_revival_in_vain = std::ranges::count(cell->obj_id_list, shrine_enum::ID_REVIVAL) > 0 &&
+                                        !ns_team::util_team_my::instance().get_dead_unit();
+        if (!cell->is_valid_obj_id_list() || is_revival_in_vain)
+            shrine_mgr::instance().do_make(shrine_enum::refresh_type::FORCE);
         make_list();
         lock_popup_input(*this);
         return true;
