@@ -120,6 +120,10 @@ routine ad_obj_mobile_ads::retry_load() {
 
 routine ad_obj_mobile_ads::show_after_delay() {
     co_await real_seconds(SHOW_DELAY_SEC);
+    if (!watch_.is_playing()) {  // ended by a relogin
+        state_ = state::IDLE;
+        co_return;
+    }
     state_ = state::PLAYING;
     sound_bgm_mgr::instance().pause();
     watch_.hide_loading();

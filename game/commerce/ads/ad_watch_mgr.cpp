@@ -2,6 +2,7 @@
 
 #include "engine/device/device.h"
 #include "game/app/game_connect_mgr.h"
+#include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/game_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
@@ -49,6 +50,13 @@ bool has_result_popup(ad_enum::index in_index) {
 
 ad_watch_mgr::ad_watch_mgr() = default;
 ad_watch_mgr::~ad_watch_mgr() = default;
+
+void ad_watch_mgr::init() {
+    // Another player may sign in, and what the reward was for is gone.
+    on(game_event_mgr::instance().event_relogin, [this] {
+        if (is_playing()) ad_watch_end(true);
+    });
+}
 
 void ad_watch_mgr::init_ads() {
     if (!ad_obj_) ad_obj_ = std::make_unique<ad_obj_mobile_ads>(*this, device::ads());

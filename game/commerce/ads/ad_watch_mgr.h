@@ -29,6 +29,7 @@ class ad_watch_mgr : public manager<ad_watch_mgr> {
 
     ad_watch_mgr();
     ~ad_watch_mgr() override;
+    void init() override;
     void init_ads();  // starts the ads service, once
 
     bool ad_watch_start(ad_watch in_watch, ad_start_options in_options = {});

@@ -11,6 +11,8 @@
 #include "game/battle/abilities/cooltime/reset_cooltime_mgr.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
+#include "game/commerce/ads/ad_mgr.h"
+#include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/commerce/offers/iap_condition_mgr.h"
 #include "game/core/time/noti_local_helper.h"
 #include "game/economy/gacha/pick_mgr.h"
@@ -127,6 +129,8 @@ TEST(player_change, each_feature_drops_what_it_holds_of_the_player) {
     ns_lobby_strip::lobby_strip_refresh_mgr::instance();
     auto& news = ns_lobby_strip::strip_item_info_mgr::instance();
 
+    ASSERT_TRUE(
+        ns_ad::ad_mgr::instance().check_show_ad(ns_ad::ad_enum::index::DUNGEON_VELL_SAND, -1, -1, true));
     draws.set_current_pick_state(ns_pick::pick_enum::pick_state::ANI);
     odds.on_receive({{SOLDIER_NORMAL, SOLDIER, 1, 50},
                      {SOLDIER_CONFIRMED, SOLDIER, 1, 50},
@@ -153,6 +157,7 @@ TEST(player_change, each_feature_drops_what_it_holds_of_the_player) {
         bool is_dropped_by_relogin;  // otherwise only with the saves
         std::function<bool()> is_held;
     } FEATURES[] = {
+        {"ad", true, [] { return ns_ad::ad_watch_mgr::instance().is_playing(); }},
         {"draw", true, [&] { return draws.is_pick_process_ing(); }},
         {"odds", true, [&] { return odds.is_ready(); }},
         {"lineup that is edited", true, [&] { return lineups.is_party_set_mode(); }},
