@@ -12,6 +12,7 @@
 #include "game/liveops/mission/mission_daily_info_mgr.h"
 #include "game/liveops/quest/quest_info_mgr.h"
 #include "game/liveops/unlock/contents_unlock_mgr.h"
+#include "game/modes/maze_events/relics/adventure_item_mgr.h"
 #include "game/modes/stage/maze/maze_mgr.h"
 #include "game/modes/stage/stage_data_result.h"
 #include "game/modes/stage/stage_info_mgr.h"
@@ -273,7 +274,10 @@ bool stage_mgr::is_food_help_due() const {
 bool stage_mgr::check_show_food_help_popup() {
     // An event or a reward asks again when it ends.
     const auto& maze = ns_maze::maze_mgr::instance();
-    if (maze.party() != ns_maze::party_state::FREE || maze.is_reward_battle_showing()) return false;
+    if (maze.party() != ns_maze::party_state::FREE || maze.is_reward_battle_showing() ||
+        !run_record().is_current_pos_move_enable() ||
+        ns_maze_obj::adventure_item::adventure_item_mgr::instance().is_select_pending())
+        return false;
     const bool is_due = is_food_help_due();
     need_show_food_help_popup_ = false;
     return is_due && show_stage_popup(popup_index::STAGE_FOOD_HELP);

@@ -74,7 +74,8 @@ class stage_mgr : public manager<stage_mgr> {
     bool do_action_exit_after_battle();  // the stairs if they are open, else the exit's chest
     bool check_go_upstair();             // asks first while rooms are left to visit
 
-    // ---- the ad for food. Each step that eats the last food offers it, until it was watched on that floor.
+    // ---- the ad for food. Each step that eats the last food offers it, and so does a run that is resumed
+    // without food, until it was watched on that floor.
     int calc_food_help_value() const;
     bool take_ad_food(int in_value);
     bool need_show_food_help_popup() const;  // false again once there is food

@@ -116,8 +116,11 @@ void state_make_my_team::execute(scene_game& in_scene, float in_time_elapsed) {
 void state_make_etc::enter(scene_game& in_scene) {
     ns_scene_ingame::refresh_field();
     ns_loading::loading_helper::instance().hide_when_ready();
-    const bool has_battle = stage_info_mgr::instance().is_current_pos_battle_enable();
-    in_scene.change_state(has_battle ? state_type::MAKE_ENEMY_TEAM : state_type::MOVE_SELECT);
+    const auto& run = stage_info_mgr::instance();
+    // Phones may close the game during the ad for food, so a resumed run offers it once more.
+    if (run.did_use_shop()) ns_stage::stage_mgr::instance().set_need_show_food_help_popup(true);
+    in_scene.change_state(run.is_current_pos_battle_enable() ? state_type::MAKE_ENEMY_TEAM
+                                                             : state_type::MOVE_SELECT);
 }
 
 void state_move_select::enter(scene_game&) {
@@ -128,6 +131,7 @@ void state_move_select::enter(scene_game&) {
     restore_cell_event();
     if (run.did_use_shop()) {
         maze.event_maze_refresh.raise();
+        ns_stage::stage_mgr::instance().check_show_food_help_popup();
         return;
     }
 
