@@ -101,7 +101,7 @@ class pvp_lobby : public ns_network::waiting_popup {
         on(arena.event_key_ad_end, &pvp_lobby::onKeyAdEnd);
         for (auto* tick : {&arena.event_cooltime_refresh_start, &arena.event_cooltime_refresh_end,
                            &arena.event_cooltime_refresh_shop})
-            on(*tick, &pvp_lobby::set_cooltime_season);
+            on(*tick, &pvp_lobby::onSecond);
         on(ns_goods::goods_mgr::instance().event_goods_refresh, &pvp_lobby::refresh_keys);
         on(reset_daily_cooltime_mgr::instance().event_cooltime_refresh, &pvp_lobby::refresh_keys);
         on(ns_ad::ad_mgr::instance().event_watch_complete, &pvp_lobby::onAdWatchComplete);
@@ -144,6 +144,13 @@ class pvp_lobby : public ns_network::waiting_popup {
         server.standard_get();
         server.pvp_key_get();
         refresh();
+    }
+
+    // The record's request is not resent by itself. It is refused while one is under way.
+    void onSecond() {
+        set_cooltime_season();
+        if (pvp_mgr::instance().my_league() < pvp_enum::LEAGUE_MIN)
+            pvp_connect_mgr::instance().user_record_get(game_info_mgr::instance().uid());
     }
 
     void refresh() {

@@ -499,6 +499,7 @@ TEST(arena_run, the_ranking_waits_for_the_players_league) {
         player.tap_when_ready("btn_ranking");
         ASSERT_TRUE(player.wait_for("list/rank_row", 60));
         EXPECT_EQ(player.w.readable_text("list/rank_row/txt_league").substr(0, 6), "Silver");
+        EXPECT_EQ(player.w.readable_text("my_rank/txt_league"), "Silver-3");
     }
 }
 

@@ -9,7 +9,6 @@
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/meta/collections/cosmetics/profile_mgr.h"
-#include "game/modes/arena/pvp_connect_mgr.h"
 #include "game/modes/arena/pvp_cooltime_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
 #include "game/modes/arena/ranking/ranking_connect_mgr.h"
@@ -114,10 +113,7 @@ class ranking_page : public ns_popup::popup {
         if (need_first_page_) need_first_page_ = !server.ranking_pvp_get(0, true, league_group());
         if (did_get_first_page_ || clocks::real_time() < next_retry_) return;
         next_retry_ = clocks::real_time() + RETRY_SEC;
-        // Both are refused while the first one is under way.
-        if (ns_pvp::pvp_mgr::instance().my_league() < ns_pvp::pvp_enum::LEAGUE_MIN)
-            ns_pvp::pvp_connect_mgr::instance().user_record_get(game_info_mgr::instance().uid());
-        server.ranking_pvp_get(0, false, league_group());
+        server.ranking_pvp_get(0, false, league_group());  // refused while the first one is under way
     }
 
   private:
