@@ -469,7 +469,7 @@ void pvp_connect_mgr::onEndBattleAns(const response& in_response) {
     using enum pvp_enum::result_battle;
     auto& arena = pvp_mgr::instance();
     auto& run = pvp_info_mgr::instance();
-    session::instance().hide_loading();
+    session::instance().hide_loading_unless_blocking();
 
     bool is_booked = false;
     if (in_response.is_ok()) {
@@ -502,7 +502,7 @@ bool pvp_connect_mgr::pvp_end() {
 
 void pvp_connect_mgr::onEndAns(const response& in_response) {
     auto& arena = pvp_mgr::instance();
-    session::instance().hide_loading();
+    session::instance().hide_loading_unless_blocking();
     // No reward can be granted now. The request stays noted, and the next visit repeats it.
     if (!game_info_mgr::instance().is_process_enable()) return;
     pvp_data_result result{.round = run_count(in_response, 2),

@@ -617,12 +617,15 @@ TEST(arena_run, a_late_result_of_a_battle_comes_before_the_next_shop_but_not_in_
             given("arena_scene");
             EXPECT_FALSE(player.wait_for("btn_exit", 10)) << "the shop of the round that was just fought";
         }
+        if (waits_in_lobby && player.wait_for_scene("lobby"))
+            ns_network::session::instance().show_loading();  // of another request
         connection.plans.clear();
         const auto& run = pvp_info_mgr::instance();
         ASSERT_TRUE(player.wait_until([&] { return run.coin() == 75; }, 120));
         EXPECT_EQ(std::tuple(run.round(), run.heart(), run.coin()), std::tuple(3, 3, 75));
         player.w.seconds(1);
         EXPECT_EQ(arena_player::sees("pvp_result_battle"), !waits_in_lobby);
+        EXPECT_EQ(arena_player::sees("notice_loading"), waits_in_lobby);
         player.w.errors.clear();
     }
 }
@@ -641,10 +644,13 @@ TEST(arena_run, a_late_result_leaves_a_stage_run_alone_and_shows_in_the_lobby) {
     ASSERT_TRUE(given("run 2 shopped") && given("run_scene") && player.wait_for_scene("game"));
     ns_unit::soldier::soldier_mgr::instance().set_play_stat_backup();
     const auto& soldier = *ns_unit::soldier::soldier_info_mgr_my::instance().get_item(202);
+    ns_network::session::instance().show_loading();
     connection.plans.clear();
     const auto& user = ns_user::user_info_mgr::instance();
     ASSERT_TRUE(player.wait_until([&] { return user.coin_pvp() == WIN_COINS; }, 120));
     player.w.seconds(2);
+    EXPECT_TRUE(arena_player::sees("notice_loading")) << "the sign of another request";
+    ns_network::session::instance().hide_loading();
     EXPECT_FALSE(arena_player::sees("pvp_result"));
     EXPECT_EQ(scenes::current(), "game");
     EXPECT_TRUE(soldier.play_stat_backup()) << "the stage run's HP";
