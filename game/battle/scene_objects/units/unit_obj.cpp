@@ -260,6 +260,7 @@ bool unit_obj::do_dead() {
     if (!unit_ || !unit_->is_dead()) return false;
     if (unit_->is_state_dead_ani()) unit_->set_state_dead();
     set_hp_gauge(gauge_refresh_type::SUB);
+    set_shield_obj(gauge_refresh_type::NONE);
     game_info_mgr::instance().set_is_slow(false);
     return true;
 }
@@ -281,7 +282,8 @@ bool unit_obj::set_hp_gauge(gauge_refresh_type in_type) {
 }
 
 bool unit_obj::set_shield_obj(gauge_refresh_type in_type) {
-    const bool has_shield = unit_ && unit_->is_shield_exist();
+    // Exhaustion kills past a shield, which then belongs to nobody.
+    const bool has_shield = unit_ && !unit_->is_dead() && unit_->is_shield_exist();
     if (!shield_obj_) return has_shield;
     const bool use_tween = unit_ && in_type != gauge_refresh_type::NONE;
     if (hp_gauge_ && unit_ && unit_->is_boss_gauge_using())

@@ -235,10 +235,12 @@ TEST_F(unit_obj_test, a_card_shows_hp_shield_effects_and_death) {
         {.buff_index = ns_unit::unit::buff_index::ATK_ADD, .ratio = 0.2f, .duration = 30}, wren, &wren);
     w.frames(2);
     EXPECT_EQ(w.count("card_0/ability_list/*"), 1);
+    wren.add_shield(12);  // exhaustion kills past it
     kill(wren);
     EXPECT_TRUE(wren.is_state_dead());
     w.frames(2);
     EXPECT_EQ(w.count("card_0/ability_list/*"), 0);
+    EXPECT_EQ(w.count("card_0/shield"), 0);
     EXPECT_EQ(w.readable_text("card_0/txt_hp"), "0/" + hp_max);
     EXPECT_EQ(w.count("card_0/effect_hp_low"), 1);
     EXPECT_EQ(w.count("card_1/effect_hp_low"), 0);
