@@ -61,7 +61,7 @@ struct hurt_result {
 };
 
 struct dead_options {
-    bool is_direct = false;  // skip the death animation
+    bool is_direct = false;  // skip the death animation and the sounds
 };
 
 // A fighter: the base of the hero, soldiers and monsters. Its team owns it; keep a ref<unit> across frames.

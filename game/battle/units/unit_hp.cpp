@@ -6,11 +6,13 @@
 #include "game/battle/abilities/triggers/util_ability_triggers.h"
 #include "game/battle/abilities/util_buff_calc.h"
 #include "game/battle/abilities/util_operation.h"
+#include "game/battle/flow/battle_info_mgr.h"
 #include "game/battle/flow/damage_meter/damage_meter_mgr.h"
 #include "game/battle/scene_objects/units/unit_obj_mgr.h"
 #include "game/battle/units/hits/util_hurt.h"
 #include "game/battle/units/unit.h"
 #include "game/battle/units/unit_mgr.h"
+#include "game/device/sound/sound_helper.h"
 
 namespace ns_unit {
 
@@ -204,7 +206,14 @@ void unit::hurt_over_time(BBNumber in_damage, unit* in_maker, const shield_damag
 bool unit::dead(const dead_options& in_options) {
     if (is_dead() && (is_state_dead() || is_state_dead_ani())) return false;
     play_stat_.set_hp(BBNumber::Zero);
-    return in_options.is_direct ? set_state_dead() : set_state_dead_ani();
+    if (in_options.is_direct) return set_state_dead();
+
+    if (!ns_battle::battle_info_mgr::instance().is_battle_skip_ing()) {
+        auto& sounds = ns_sound::sound_helper::instance();
+        sounds.play_effect_monster_kill();
+        if (team() == team_type::MY_TEAM) sounds.play_effect_ally_fall();
+    }
+    return set_state_dead_ani();
 }
 
 }  // namespace ns_unit

@@ -49,7 +49,7 @@ bool exhaustion_mgr::apply_team(ns_team::team_enum::team_type in_team, float in_
         if (unit->is_dead() || amount.IsZeroOrBelow()) continue;
         unit->sub_hp(amount, false);
         unit->sub_hp_max(amount);
-        if (unit->is_dead() || unit->hp_max() < 1) unit->dead();
+        if (unit->is_dead()) unit->dead();
     }
     return !units.empty();
 }

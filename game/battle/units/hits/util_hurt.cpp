@@ -18,7 +18,6 @@
 #include "game/battle/units/hits/util_damage.h"
 #include "game/battle/units/unit.h"
 #include "game/core/numbers/random.h"
-#include "game/device/sound/sound_helper.h"
 
 namespace ns_unit::util_hurt {
 
@@ -176,11 +175,6 @@ void flinch(const unit_hurt_data& in_hit) {
 bool kill(unit& in_victim, unit* in_killer, int in_attack_group_id) {
     if (!in_victim.dead()) return false;
     if (in_killer) in_killer->do_after_enemy_kill(in_attack_group_id);
-    if (!ns_battle::battle_info_mgr::instance().is_battle_skip_ing()) {
-        auto& sounds = ns_sound::sound_helper::instance();
-        sounds.play_effect_monster_kill();
-        if (in_victim.team() == ns_team::team_enum::team_type::MY_TEAM) sounds.play_effect_ally_fall();
-    }
     return true;
 }
 

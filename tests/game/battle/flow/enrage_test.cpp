@@ -7,6 +7,8 @@
 #include "game/battle/flow/enrage/exhaustion_mgr.h"
 #include "game/battle/units/unit.h"
 #include "game/battle/units/unit_mgr.h"
+#include "game/device/sound/sound_effect_mgr.h"
+#include "game/device/sound/sound_loader.h"
 #include "tests/support/headless_battle.h"
 
 namespace {
@@ -120,9 +122,11 @@ TEST(exhaustion, takes_the_same_amount_each_stack_past_shields_until_death) {
     EXPECT_EQ(slime.shield(), 50);
     EXPECT_TRUE(battle.soldier(0).is_hp_max());
 
+    ns_sound::sound_loader::instance().load();
     exhaustion.update_time(7, battle_enum::battle_mode::SKIP);
     EXPECT_TRUE(slime.is_dead());
     EXPECT_TRUE(battle.enemy(1).is_dead());
+    EXPECT_EQ(ns_sound::sound_effect_mgr::instance().total_playing_effect_count(), 2);
 }
 
 TEST(exhaustion, new_team_abilities_give_nothing_back) {
