@@ -41,7 +41,10 @@ rectangle* scroll_view::viewport() const {
 
 vec2 scroll_view::hidden() const {
     rectangle* view = viewport();
-    return view ? content_->size() * content_->body().scale() - view->size() : vec2{};
+    if (!view) return {};
+    auto rounded = [](float in_length) { return std::abs(in_length) < 0.001f ? 0 : in_length; };
+    const vec2 room = content_->size() * content_->body().scale() - view->size();
+    return {rounded(room.x), rounded(room.y)};
 }
 
 vec2 scroll_view::scrolled() const {
@@ -63,8 +66,7 @@ float scroll_view::beyond_end(axis in_axis, float in_scrolled) const {
 }
 
 bool scroll_view::scrolls(axis in_axis) const {
-    constexpr float NOTHING = 0.001f;
-    return (in_axis == &vec2::x ? is_horizontal_ : is_vertical_) && hidden().*in_axis > NOTHING;
+    return (in_axis == &vec2::x ? is_horizontal_ : is_vertical_) && hidden().*in_axis > 0;
 }
 
 void scroll_view::scroll_to(vec2 in_scrolled) {
@@ -116,7 +118,7 @@ bool scroll_view::begin_drag(const pointer& in_pointer) {
     is_dragged_ = true;
     friction_ = SCROLL_FRICTION;
     ++dragged_count_;
-    scrolled_before_ = scrolled();
+    pulled_ = {};
     return true;
 }
 
@@ -124,7 +126,8 @@ void scroll_view::drag(const pointer& in_pointer) {
     if (!is_dragged_ || !viewport()) return;
     const node& view = viewport()->body();
     vec2 by = view.to_local(in_pointer.place_before) - view.to_local(in_pointer.place);
-    vec2 at = scrolled();
+    const vec2 before = scrolled();
+    vec2 at = before;
     auto pull = [&](axis in_axis, float in_by) {
         if (!scrolls(in_axis)) return;
         // Overscroll resistance grows with the distance.
@@ -134,6 +137,7 @@ void scroll_view::drag(const pointer& in_pointer) {
     };
     pull(&vec2::x, by.x);
     pull(&vec2::y, -by.y);
+    pulled_ += at - before;
     scroll_to(at);
     notify_moved();
 }
@@ -183,16 +187,15 @@ void scroll_view::glide(axis in_axis, float in_seconds, float& inout_scrolled) {
 void scroll_view::late_update() {
     if (!viewport()) return;
     float seconds = clocks::real_frame_time();
-    vec2 at = scrolled();
     if (is_dragged_) {
-        vec2 speed = seconds > 0 ? (at - scrolled_before_) / seconds : velocity_;
+        vec2 speed = seconds > 0 ? std::exchange(pulled_, {}) / seconds : velocity_;
         velocity_ += (speed - velocity_) * (1 - std::exp(-SCROLL_GRIP * seconds));
     } else {
+        const vec2 at = scrolled();
         vec2 next = at;
         if (is_horizontal_) glide(&vec2::x, seconds, next.x);
         if (is_vertical_) glide(&vec2::y, seconds, next.y);
         if (next != at) scroll_to(next);
     }
-    scrolled_before_ = at;
     notify_moved();
 }

@@ -69,7 +69,7 @@ class scroll_view : public drawable, public drag_target, public measured {
     bool is_dragged_ = false;
     vec2 velocity_;
     float friction_ = 1;  // of the current scroll: a wheel's steps end sooner than a flick
-    vec2 scrolled_before_;
+    vec2 pulled_;         // by the finger since the last frame; code may move the content, too
     vec2 reported_{0, 1};
 
     static inline int dragged_count_ = 0;

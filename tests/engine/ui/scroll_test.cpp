@@ -76,6 +76,19 @@ TEST_F(scroll_test, dragging_scrolls_with_inertia) {
     EXPECT_EQ(moves.size(), 20u) << "nothing moves";
 }
 
+TEST_F(scroll_test, entries_inserted_during_a_drag_give_it_no_speed) {
+    view->set_position_y(0.5f);
+    ASSERT_TRUE(press_and_pull({0, -20}));
+    for (int i = 0; i < 5; ++i) pull({0, -10});
+    list->set_height(3000);  // an older page of a chat arrived, and the same messages stay in view
+    list->set_anchored_position({0, scrolled() + 2000});
+    pull({0, -10});
+    const float at = scrolled();
+    view->end_drag(finger);
+    frames(30);
+    EXPECT_LT(scrolled(), at) << "it glides on the way that the finger went";
+}
+
 TEST_F(scroll_test, overscroll_springs_back) {
     ASSERT_TRUE(press_and_pull({0, -20}));
     for (int i = 0; i < 30; ++i) pull({0, -50});
@@ -106,6 +119,9 @@ TEST_F(scroll_test, handlers_may_scroll_and_change_the_list) {
     frames(60);
     EXPECT_FLOAT_EQ(scrolled(), 0) << "a list that became short returns to its start";
     EXPECT_EQ(view->position().y, 1);
+    list->set_height(200.0005f);
+    list->set_anchored_position({0, 0.0003f});
+    EXPECT_EQ(view->position().y, 1) << "one that fits but for rounding is at its start";
 }
 
 TEST_F(scroll_test, the_wheel_scrolls_in_steps_and_cross_drags_pass_through) {
