@@ -1,4 +1,4 @@
-// The menu, its buttons and its red dots, which the lobby and the stage run share. Only templates name them.
+// The lobby's menu, and red dots for the buttons at the top of the screen. Only templates name these classes.
 #include "engine/scene/binder.h"
 #include "game/app/game_event_mgr.h"
 #include "game/app/game_info_mgr.h"
@@ -39,7 +39,7 @@ class menu : public component {
 };
 REGISTER_COMPONENT(ns_scene_game::menu);
 
-// Folds a panel of further buttons in and out.
+// Folds a panel of further buttons in and out. No template uses it.
 class btn_menu : public component {
   public:
     void bind(binder& b) override {
@@ -66,7 +66,7 @@ class btn_menu : public component {
 };
 REGISTER_COMPONENT(ns_scene_game::btn_menu);
 
-// Closes the open menu part; it has another look while one is open.
+// Closes the open menu part; it has another look while one is open. No template uses it.
 class btn_lobby : public component {
   public:
     void bind(binder& b) override {
