@@ -60,6 +60,7 @@ void platform_login_controller::show() {
     platform_mgr::instance().set_is_login_enable(true);
     ftue_log_mgr::instance().step(ftue_enum::step::LOGIN_SELECT_SHOW);
     show_select();
+    game_event_mgr::instance().event_platform_login_select_show.raise();  // the title's gauge makes way
     auth_helper::instance().check_deep_link_cold_start();
     if (is_new_user) auth_helper::instance().sign_out();
 }
@@ -77,7 +78,6 @@ void platform_login_controller::show_select() {
         set_text(btn_guest_,
                  format_text(lang_mgr::instance().get_text("GUEST_LOGIN_KNOWN"), info.nickname_view()));
     body().set_active(true);
-    game_event_mgr::instance().event_platform_login_select_show.raise();
 }
 
 void platform_login_controller::hide() { body().set_active(false); }
