@@ -269,6 +269,7 @@ bool unit_obj::do_revival() {
     if (!unit_ || unit_->is_dead()) return false;
     unit_->set_basic_state();
     set_hp_gauge(gauge_refresh_type::NONE);
+    set_shield_obj(gauge_refresh_type::NONE);
     return true;
 }
 

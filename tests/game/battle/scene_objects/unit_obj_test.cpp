@@ -226,16 +226,19 @@ TEST_F(unit_obj_test, a_card_shows_hp_shield_effects_and_death) {
     EXPECT_EQ(w.count("card_0/claw"), 1);
     w.seconds(0.5f);
     auto& screens = ns_tutorial::tutorial_mgr::instance().event_state_change;
-    for (const bool is_shown : {false, true})
+    for (const bool is_shown : {false, true}) {
         screens.raise(ns_tutorial::tutorial_enum::state::SOLDIER_LIST_VISIBLE, {is_shown});
+        if (!is_shown) wren.add_shield(12);
+    }
     w.frames(2);
     EXPECT_EQ(w.count("card_0/claw"), 0);
+    EXPECT_EQ(w.count("card_0/shield"), 1);
     EXPECT_EQ(w.count("card_0/effect_hp_low"), 1);
     ns_unit::util_buff::do_buff(
         {.buff_index = ns_unit::unit::buff_index::ATK_ADD, .ratio = 0.2f, .duration = 30}, wren, &wren);
     w.frames(2);
     EXPECT_EQ(w.count("card_0/ability_list/*"), 1);
-    wren.add_shield(12);  // exhaustion kills past it
+    EXPECT_TRUE(wren.is_shield_exist());  // exhaustion kills past it
     kill(wren);
     EXPECT_TRUE(wren.is_state_dead());
     w.frames(2);
