@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "engine/base/numbers.h"
+#include "game/app/game_info_mgr.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/team/global_buff_mgr.h"
 #include "game/battle/abilities/triggers/trigger_effects.h"
@@ -83,6 +84,9 @@ void schedule_follow_up(timer_type in_timer, unit& in_caster, const skill_cast& 
     const bool is_skipping = ns_battle::battle_info_mgr::instance().is_battle_skip_ing();
     ns_timer::timer_helper::instance().start_using_sec(
         in_timer, is_skipping ? 0 : FOLLOW_UP_DELAY_SEC, false, in_caster, [=, &in_caster] {
+            // No hit lands while a boss's story interrupts the fight.
+            if (!is_skipping && game_info_mgr::instance().is_pause_but_time_passed())
+                return schedule_follow_up(in_timer, in_caster, in_cast, in_follow_up);
             const bool did_act = !in_caster.is_dead() && in_follow_up(in_caster, in_cast);
             if (!did_act) ns_battle::battle_info_mgr::instance().refresh_action_ing_end();
         });

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/scenes.h"
+#include "game/app/game_info_mgr.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/battle/abilities/ability_index.h"
 #include "game/battle/abilities/buffs/buff_mgr.h"
@@ -116,10 +117,14 @@ TEST(triggers, a_repeated_skill_hits_only_those_of_its_targets_that_still_stand)
     auto& skills = ns_skill_obj::skill_obj_mgr::instance();
     skills.on(skills.event_make,
               [&](const auto& in_skill) { target_counts.push_back(in_skill.target_list.size()); });
-    const auto use_skill = [&](const pooled_vector<ns_unit::unit*>& in_targets) {
+    const auto use_skill = [&](const pooled_vector<ns_unit::unit*>& in_targets, float in_story_sec = 0) {
         unit_mgr::use_skill(caster, in_targets,
                             {.skill_index = ns_skill::skill_enum::index::MONSTER_COMMON, .ratio = 1});
-        b.seconds(2);
+        b.seconds(0.5f);
+        game_info_mgr::instance().set_is_pause_but_time_passed(in_story_sec > 0);
+        b.seconds(in_story_sec);
+        game_info_mgr::instance().set_is_pause_but_time_passed(false);
+        b.seconds(1.5f);
     };
     use_skill({&first, &second});
     use_skill({&first, &second});  // and again a second later
@@ -133,6 +138,10 @@ TEST(triggers, a_repeated_skill_hits_only_those_of_its_targets_that_still_stand)
     EXPECT_EQ(other.hp(), 900);
     EXPECT_FALSE(ns_battle::battle_info_mgr::instance().is_action_ing());
     EXPECT_EQ(target_counts, (std::vector<size_t>{2, 2, 1, 1, 1}));
+
+    use_skill({&other});
+    use_skill({&other}, 3);  // the boss's story comes before the repeat
+    EXPECT_EQ(other.hp(), 600);
 }
 
 TEST(triggers, whom_a_skills_second_blow_fells_can_rise_again) {
