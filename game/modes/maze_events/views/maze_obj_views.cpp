@@ -7,7 +7,7 @@
 #include "game/core/node_helpers.h"
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
-#include "game/modes/stage/stage_info_mgr.h"
+#include "game/modes/stage/maze/maze_common_mgr.h"
 #include "game/ui/effects/util_timeline.h"
 
 namespace ns_maze_obj {
@@ -87,7 +87,7 @@ void maze_obj_inven_shop::show(bool in_is_immediate) {
 }
 
 std::string_view maze_obj_inven_shop::pick_bubble_key() {
-    if (ns_stage::stage_info_mgr::instance().current_floor() == 1) return "WEAPON_FAIRY_BUBBLE_1";
+    if (ns_maze::maze_common_mgr::instance().current_floor() == 1) return "WEAPON_FAIRY_BUBBLE_1";
 
     std::vector<std::string_view> keys{"WEAPON_FAIRY_BUBBLE_2", "WEAPON_FAIRY_BUBBLE_3"};
     std::erase_if(keys, [](std::string_view key) { return lang_mgr::instance().get_text(key).empty(); });
