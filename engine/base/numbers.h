@@ -18,8 +18,8 @@ std::string padded_text(int64_t in_number, int in_digits);
 // Inserts a thousands separator: "1,234,567".
 std::string grouped_text(std::string_view in_digits, std::string_view in_mark);
 
-// Accepts surrounding white space and a sign; floats may have an exponent and thousands separators. Returns
-// false, leaving the value unchanged, for anything else and on overflow.
+// Accepts surrounding white space and a sign. A float may have an exponent and thousands separators, or be
+// "NaN" or "Infinity". Returns false, leaving the value unchanged, for anything else and on overflow.
 bool read_number(std::string_view in_text, int32_t& inout_number);
 bool read_number(std::string_view in_text, int64_t& inout_number);
 bool read_number(std::string_view in_text, float& inout_number);
