@@ -4,6 +4,7 @@
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/device/sound/sound_bgm_mgr.h"
 #include "game/save/logs/log_event_mgr.h"
+#include "game/ui/notices/refuse.h"
 
 namespace ns_ad {
 
@@ -95,8 +96,10 @@ void ad_obj_mobile_ads::set_load_fail() {
     }
     load_fail_count_ = 0;
     if (state_ != state::RESERVED) return;
-    watch_.ad_watch_end(true);
     state_ = state::IDLE;
+    if (!watch_.is_playing()) return;  // granted without an ad, or ended by a relogin
+    watch_.ad_watch_end(true);
+    ns_notice::refuse();
 }
 
 // An ad that breaks off through no fault of the player's is still rewarded.

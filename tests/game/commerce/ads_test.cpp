@@ -8,10 +8,13 @@
 #include "game/app/game_info_mgr.h"
 #include "game/commerce/ads/ad_info_mgr.h"
 #include "game/commerce/ads/ad_mgr.h"
+#include "game/commerce/ads/ad_obj_mobile_ads.h"
 #include "game/commerce/ads/ad_watch_mgr.h"
 #include "game/commerce/ads/screens/ad_widgets.h"
 #include "game/device/sound/sound_bgm_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
+#include "game/ui/popups/popup_index.h"
+#include "game/ui/popups/popup_mgr.h"
 #include "tests/support/logged_in_player.h"
 
 namespace {
@@ -104,6 +107,10 @@ TEST_F(ads_test, a_watch_grants_at_most_once_and_always_ends) {
         ASSERT_TRUE(start());
         play(each.reports);
         EXPECT_EQ(sand() - before, each.grants);
+        game.w.seconds(0.5f);  // the note that an ad is coming fades out
+        EXPECT_EQ(ns_popup::popup_mgr::instance().is_show(ns_popup::popup_enum::index::NOTICE),
+                  each.failing_loads > ad_obj_mobile_ads::LOAD_FAIL_COUNT_MAX)
+            << "only a watch that found no ad is refused";
         EXPECT_FALSE(ad_watch_mgr::instance().is_playing());
         EXPECT_FALSE(game_info_mgr::instance().is_pause_but_time_passed());
         EXPECT_FALSE(ns_sound::sound_bgm_mgr::instance().is_pause());
