@@ -84,12 +84,12 @@ void platform_login_controller::hide() { body().set_active(false); }
 
 void platform_login_controller::onGoogleLoginClick() {
     log_login_tap(ftue_enum::login_tap_type::GOOGLE);
-    auth_helper::instance().sign_in_google();
+    if (!auth_helper::instance().sign_in_google()) onSignInFail("no_browser");
 }
 
 void platform_login_controller::onAppleLoginClick() {
     log_login_tap(ftue_enum::login_tap_type::APPLE);
-    auth_helper::instance().sign_in_apple();
+    if (!auth_helper::instance().sign_in_apple()) onSignInFail("no_browser");
 }
 
 void platform_login_controller::onGuestLoginClick() {

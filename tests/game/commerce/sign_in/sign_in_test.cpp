@@ -315,6 +315,21 @@ TEST(sign_in, a_sign_in_that_comes_too_late_to_link_anything_says_so) {
         game.wait_until([&] { return game.w.count("\"The sign-in didn’t work. Please try again.\"") > 0; }));
 }
 
+TEST(sign_in, a_device_without_a_browser_says_so) {
+    struct : sign_in_browser {
+        bool open(const std::string&, const std::string&) override { return false; }
+    } none;
+    server::service server;
+    launched_game game(server);
+    ASSERT_TRUE(game.reach_sign_in());
+    device::use({.reminders = &device::reminders(), .sign_in = &none});
+    for (const auto* each : {"btn_google", "btn_apple"}) {
+        game.tap_when_ready(each);
+        EXPECT_TRUE(game.wait_until([&] { return game.w.count("notice") > 0; })) << each;
+        game.w.seconds(3);
+    }
+}
+
 TEST(sign_in, a_guest_login_that_comes_too_early_runs_when_the_boot_is_ready) {
     server::service server;
     launched_game game(server);
