@@ -20,10 +20,10 @@ moving_list<skeleton>& skeleton::all() {
 
 void skeleton::bind(binder& b) {
     drawable::bind(b);
+    b.value("flipped", is_flipped_);
     const skeleton_data* figure = nullptr;
     if (b.asset("figure", figure)) set_figure(figure);
     b.value("plays", first_);
-    b.value("flipped", is_flipped_);
     std::string skin;
     if (b.value("skin", skin)) set_skin(skin);
 }

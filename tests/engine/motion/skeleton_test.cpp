@@ -6,6 +6,7 @@
 #include "engine/base/clocks.h"
 #include "engine/motion/motion.h"
 #include "engine/render/painter.h"
+#include "engine/scene/prefab.h"
 #include "engine/scene/scenes.h"
 
 namespace {
@@ -84,6 +85,12 @@ TEST_F(skeleton_test, bones_inherit_their_parents_transforms) {
     EXPECT_NEAR(tip().x, 120, 1e-3);
     EXPECT_NEAR(tip().y, 300, 1e-3);
     EXPECT_EQ(figure->find_bone("tail"), -1);
+
+    content::put("motion/test_figure.skeleton", std::string(SKELETON_TEST_FIGURE));
+    const auto screen = prefab::read("test", R"(<figure figure="test_figure" flipped="true" size="0"/>)");
+    auto* standing = screen->make<skeleton>(scenes::root());
+    EXPECT_EQ(standing->bone_position(standing->find_bone("tip")).x, -100) << "also while it plays no clip";
+    content::clear_overrides();
 }
 
 TEST_F(skeleton_test, clips_crossfade) {
