@@ -4,7 +4,8 @@
 // An interface for components that receive drags starting on their node or below. The nearest that accepts a
 // drag keeps it to its end, and no second finger can drag it meanwhile. A drag is not a click.
 //
-// A target that is destroyed, hidden or disabled gets no end_drag: clean up in `became_inactive`.
+// A target that is destroyed, hidden or disabled gets no end_drag: clean up in `became_inactive`. If it is
+// shown again while the finger rests, the rest of the drag still arrives.
 class drag_target {
   public:
     // A finger went down and may start a drag. Called on every target above it, nearest first.

@@ -5,7 +5,8 @@
 // finger until it is lifted, and ignores other fingers meanwhile. It gets `press`, any drag, `release`, and
 // then `click` if it was one. Whatever else acts on a tap asks pointer::may_click.
 //
-// A target that is destroyed, hidden or disabled gets no further calls: clean up in `became_inactive`.
+// A target that is destroyed, hidden or disabled gets no calls: clean up in `became_inactive`. If it is shown
+// again while the finger rests, as by a refresh, the rest of the press still arrives.
 class press_target {
   public:
     virtual void press(const pointer&) {}
