@@ -173,11 +173,13 @@ bool notice_mgr::hide_notice_loading() {
 }
 
 // A scene change takes the notice away without hiding it.
-bool notice_mgr::is_loading_blocking() const {
+bool notice_mgr::is_show_loading_msg() const {
     constexpr auto NOTE = popup_enum::index::NOTICE_LOADING;
     const auto& popups = popup_mgr::instance();
-    return does_loading_block_ && (popups.is_show(NOTE) || popups.is_loading(NOTE));
+    return is_show_loading_msg_ && (popups.is_show(NOTE) || popups.is_loading(NOTE));
 }
+
+bool notice_mgr::is_loading_blocking() const { return does_loading_block_ && is_show_loading_msg(); }
 
 void notice_mgr::hide_notice() {
     waiting_.clear();

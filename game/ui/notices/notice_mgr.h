@@ -48,7 +48,7 @@ class notice_mgr : public manager<notice_mgr> {
     // Stays until it is hidden. With a block the player controls nothing meanwhile.
     bool show_notice_loading(bool in_is_show_block);
     bool hide_notice_loading();
-    bool is_show_loading_msg() const { return is_show_loading_msg_; }
+    bool is_show_loading_msg() const;
     bool is_loading_blocking() const;
 
     void hide_notice();  // hides all of the above

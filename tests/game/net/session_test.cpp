@@ -14,6 +14,7 @@
 #include "game/net/session/util_network.h"
 #include "game/net/session/version_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/popup_mgr.h"
 #include "tests/game/net/scripted_server.h"
@@ -129,6 +130,11 @@ TEST(session, a_request_that_is_repeated_leaves_the_loading_sign_of_another_one)
     session::instance().hide_loading(true);
 
     repeat_until_it_shows();
+    server.game.frames(3);
+    popup_mgr::instance().get_item(popup_enum::index::NOTICE_LOADING)->body().destroy();  // a scene change
+    server.seconds(60);
+    server.game.frames(3);
+    EXPECT_TRUE(popup_mgr::instance().is_show(popup_enum::index::NOTICE_LOADING)) << "also in the next scene";
     respond();
     EXPECT_FALSE(shown.is_show_loading_msg());
 }
