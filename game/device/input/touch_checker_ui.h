@@ -15,7 +15,7 @@ class touch_checker_ui {
     event<vec2> event_drag;  // the movement since the last event, in world units
     event<> event_drag_end;
 
-    bool update();  // true if a touch began or continued on it
+    bool update();  // true if a touch began on it, or moved
     void reset();
 
   private:
