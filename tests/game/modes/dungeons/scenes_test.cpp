@@ -127,6 +127,7 @@ TEST_F(dungeon_scenes, a_tower_monster_that_falls_with_the_party_is_not_healed) 
     ASSERT_TRUE(wait_for("btn_continue_result"));
     EXPECT_EQ(w.readable_text("txt_result"), "Defeat");
     EXPECT_EQ(ns_dungeon_vell::dungeon_vell_info_mgr::instance().monster_hp(), 1);
+    EXPECT_EQ(w.readable_text("txt_monster_hp"), "Monster’s HP: from 100% to 1%");
 }
 
 TEST_F(dungeon_scenes, a_new_week_replaces_the_monster_behind_the_tower_lobby) {

@@ -82,7 +82,10 @@ class dungeon_vell_result : public ns_dungeon::result_abstract {
     }
 
     void set_monster_hp(float in_ratio_before, float in_ratio_after) {
-        const auto percent = [](float in_ratio) { return static_cast<int>(rounded_even(in_ratio * 100)); };
+        // A monster that stands has 1% at least.
+        const auto percent = [](float in_ratio) {
+            return std::max(static_cast<int>(rounded_even(in_ratio * 100)), in_ratio > 0 ? 1 : 0);
+        };
         set_text(txt_monster_hp_, format_text(lang_mgr::instance().get_text("DUNGEON_VELL_RESULT_MONSTER_HP"),
                                               percent(in_ratio_before), percent(in_ratio_after)));
         set_visible_obj(txt_monster_hp_, in_ratio_before >= 0 && in_ratio_after >= 0);
