@@ -172,9 +172,9 @@ class part_backpack_card : public part_abstract {
 
     void onBackpackCardPickResultHide(const ns_backpack_card::backpack_card& in_card) {
         if (!body().is_active()) return;
-        if (in_card.generation == generation_current()) return set_part(in_card.tier);
-        // This pick completed its generation, and the list goes on with the next one.
-        set_part(tier_ing());
+        // After the first generation's last copy the list goes on with the second.
+        set_part(in_card.generation == generation_current() ? in_card.tier : tier_ing());
+        if (!backpack_card_mgr::instance().is_graduated(in_card.generation)) return;
         for (const auto& item : items_) item->ani_levelup();
         ns_sound::sound_helper::instance().play_effect_constellation_levelup();
         ns_notice::notice_mgr::instance().show_notice_reward(
