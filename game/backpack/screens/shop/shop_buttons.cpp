@@ -77,10 +77,9 @@ void btn_refresh_free::bind(binder& b) {
 
 bool btn_refresh_free::refresh() {
     const shop_run_store* run = shop_equipment_mgr::instance().store();
-    const int left = run ? run->shop_refresh_count_free() : 0;
-    if (left <= 0) return false;
-    const int granted = std::max(left, run->calc_shop_refresh_count_free());  // the relic may be gone since
-    return set_text(txt_count_, format_text("{}/{}", left, granted));
+    return run && run->shop_refresh_count_free() > 0 &&
+           set_text(txt_count_, format_text("{}/{}", run->shop_refresh_count_free(),
+                                            run->calc_shop_refresh_count_free()));
 }
 
 void btn_refresh_free::onClick() { refresh_offers(); }
