@@ -192,8 +192,6 @@ class tuto_equipment_compose : public tuto_shop_lesson {
            [](int, int) { tutorial_mgr::instance().show(END); });
     }
 
-    void dispose() override { refresh_shop_buttons(); }
-
   private:
     enum step {
         START,
