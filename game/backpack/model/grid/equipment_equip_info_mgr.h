@@ -27,7 +27,7 @@ class equipment_equip_info_mgr : public ns_save_data::team_saved<equipment_equip
     const equipment_equip_info& current() const { return *get_item(current_preset()); }
 
     bool is_equipped(int in_preset, int in_inventory_index) const;
-    bool is_equipped_all(scene_enum::index in_scene, int in_inventory_index) const;  // in any of its presets
+    bool is_equipped_all(scene_enum::index in_scene, int in_inventory_index) const;  // in its backpack
     bool is_equipped_any(int in_preset) const;
     int get_equipped_preset(int in_inventory_index) const;  // -1 when not placed
     int get_base_slot_index(int in_preset, int in_inventory_index) const;
