@@ -279,7 +279,8 @@ bool stage_mgr::check_show_food_help_popup() {
         ns_maze_obj::adventure_item::adventure_item_mgr::instance().is_select_pending())
         return false;
     const bool is_due = is_food_help_due();
-    need_show_food_help_popup_ = false;
+    // While no ad can be watched, the offer waits: the connection or the server's time may be back soon.
+    need_show_food_help_popup_ = need_show_food_help_popup() && !is_due;
     return is_due && show_stage_popup(popup_index::STAGE_FOOD_HELP);
 }
 
