@@ -77,6 +77,7 @@ class shrine_select : public offer_popup {
         on(shrines.event_select_do, &shrine_select::onSelectDo);
         on(shrines.event_select_result, &shrine_select::onSelectResult);
         on(ns_inventory::inventory_mgr::instance().event_hided, &shrine_select::refresh_cards);
+        on(ns_ad::ad_mgr::instance().event_refresh, &shrine_select::refresh_replacements);
     }
 
     bool set_info(const args&) override {
@@ -105,13 +106,16 @@ class shrine_select : public offer_popup {
             const shrine_data* row = shrine_mgr::instance().get_data(id);
             if (auto* card = row ? add_card<item_card_shrine>() : nullptr) card->set_info(*row);
         }
+        refresh_replacements();
+        set_choosing(!cards().empty());
+    }
 
+    void refresh_replacements() {
         const auto& run = ns_stage::stage_info_mgr::instance();
         const bool is_free = run.is_use_enable_ability_refresh_free();
         set_visible_obj(btn_refresh_free_, is_free);
         set_visible_obj(btn_refresh_ad_, !is_free && run.is_use_enable_ability_refresh_ad() &&
                                              ns_ad::ad_mgr::instance().can_start_watch(PLACEMENT));
-        set_choosing(!cards().empty());
     }
 
     // The cards say whether the backpack meets their conditions, and it may have been repacked from here.

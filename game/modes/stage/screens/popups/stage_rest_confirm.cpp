@@ -31,6 +31,8 @@ class stage_rest_confirm : public ns_popup::popup {
         b.action("onActionAdClick", &stage_rest_confirm::onActionAdClick);
     }
 
+    void listen() override { on(ns_ad::ad_mgr::instance().event_refresh, &stage_rest_confirm::refresh_gray); }
+
     bool set_info(const args&) override {
         const int rests = stage_info_mgr::instance().use_count_rest();
         if (rests < 0 || rests >= stage_enum::REST_COUNT_MAX) return false;
@@ -43,14 +45,18 @@ class stage_rest_confirm : public ns_popup::popup {
         set_visible_obj(btn_action_ad_, is_ad);
         set_visible_obj(btn_action_free_, !is_ad);
         btn_action_free_->set_info(util_rest::make_cost(), true);
-        const bool can_rest = btn_action_free_->interactable() && would_heal_anyone(false);
-        btn_action_free_->body().get<button>()->set_gray(!can_rest);
-        btn_action_ad_->set_gray(
-            !can_rest || !ns_ad::ad_mgr::instance().can_start_watch(ns_ad::ad_enum::index::STAGE_REST));
+        refresh_gray();
         return true;
     }
 
   private:
+    void refresh_gray() {
+        const bool can_rest = btn_action_free_->interactable() && would_heal_anyone(false);
+        btn_action_free_->body().get<button>()->set_gray(!can_rest);
+        btn_action_ad_->set_gray(
+            !can_rest || !ns_ad::ad_mgr::instance().can_start_watch(ns_ad::ad_enum::index::STAGE_REST));
+    }
+
     static std::string str_cost_ad() {
         auto& goods = ns_goods::goods_mgr::instance();
         const auto cost = util_rest::make_cost();
