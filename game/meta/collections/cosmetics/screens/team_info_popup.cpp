@@ -111,11 +111,15 @@ class team_info_popup : public ns_popup::popup {
         refresh();
         make_package_items();
         ns_iap::iap_connect_mgr::instance().purchase_info_get(false);
-        ns_pvp::pvp_connect_mgr::instance().user_record_get(game_info_mgr::instance().uid());
+        request_league();
         return true;
     }
 
   private:
+    static void request_league() {
+        ns_pvp::pvp_connect_mgr::instance().user_record_get(game_info_mgr::instance().uid());
+    }
+
     void refresh() {
         using namespace ns_unit::soldier;
         set_text(txt_nickname_, game_info_mgr::instance().nickname_view());
@@ -130,8 +134,10 @@ class team_info_popup : public ns_popup::popup {
                  str_num(soldier_info_mgr_my::instance().get_count_by_grade(soldier_enum::grade::S)));
     }
 
+    // The play time refreshes it every second, which also repeats a lost request for the league.
     void refresh_tier() {
         const auto& arena = ns_pvp::pvp_mgr::instance();
+        if (arena.my_league() <= 0) request_league();
         const bool has_league = arena.check_unlock(false) && arena.my_league() > 0;
         const std::string league = has_league ? arena.str_league(arena.my_league(), false) : std::string();
         set_text(txt_pvp_tier_, format_text(lang_mgr::instance().get_text("TIER_MY"), league));
