@@ -95,25 +95,31 @@ class pick_rate_popup : public ns_popup::popup {
 
     void listen() override {
         on(pick_mgr::instance().event_prob_refresh, [this] { show_page(page_current_); });
-        on(pickup_soldier_mgr::instance().event_refresh, [this] { show_page(page_current_); });
+        on(pickup_soldier_mgr::instance().event_refresh, [this] {
+            if (page_current_ >= 0) make_pages(page_list_[page_current_]);
+        });
     }
 
     bool set_info(const args& in_args) override {
-        const auto page = convert_to_type(in_args, 0, pick_enum::index::NONE);
-        page_list_.clear();
         page_current_ = -1;
-        if (page != pick_enum::index::JEWEL_NORMAL) {
+        return make_pages(convert_to_type(in_args, 0, pick_enum::index::NONE));
+    }
+
+  private:
+    static constexpr float SCROLL_HEIGHT_MAX = 740;  // nine and a half rows
+
+    // The featured soldier's page is there only while the server names one. Shows the given page.
+    bool make_pages(pick_enum::index in_shown) {
+        page_list_.clear();
+        if (in_shown != pick_enum::index::JEWEL_NORMAL) {
             page_list_.push_back(pick_enum::index::SOLDIER_NORMAL);
             if (const auto pickup = pickup_soldier_mgr::instance().pick_index_ing_first();
                 pickup != pick_enum::index::NONE)
                 page_list_.push_back(pickup);
         }
-        if (std::ranges::count(page_list_, page) == 0) page_list_.push_back(page);
-        return show_page(static_cast<int>(std::ranges::find(page_list_, page) - page_list_.begin()));
+        if (std::ranges::count(page_list_, in_shown) == 0) page_list_.push_back(in_shown);
+        return show_page(static_cast<int>(std::ranges::find(page_list_, in_shown) - page_list_.begin()));
     }
-
-  private:
-    static constexpr float SCROLL_HEIGHT_MAX = 740;  // nine and a half rows
 
     void onCategoryPrevClick() { show_page(page_current_ - 1); }
     void onCategoryNextClick() { show_page(page_current_ + 1); }
