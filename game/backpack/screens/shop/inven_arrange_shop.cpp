@@ -16,7 +16,6 @@
 #include "game/device/lang/lang_mgr.h"
 #include "game/device/sound/sound_helper.h"
 #include "game/modes/arena/pvp_info_mgr.h"
-#include "game/modes/stage/stage_info_mgr.h"
 #include "game/save/logs/ftue_log_mgr.h"
 #include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
@@ -82,9 +81,9 @@ bool inven_arrange_shop::set_info(const args& in_args) {
     }
     check_shop_goods_make();
     make_shop(false);
-    if (const inven_shop_goods_list* offers = shop_equipment_mgr::instance().inven_shop_goods_list())
-        ns_log::ftue_log_mgr::instance().shop_open(str_offers_for_log(*offers),
-                                                   ns_stage::stage_info_mgr::instance().coin());
+    const shop_equipment_mgr& shop = shop_equipment_mgr::instance();
+    if (const inven_shop_goods_list* offers = shop.inven_shop_goods_list())
+        ns_log::ftue_log_mgr::instance().shop_open(str_offers_for_log(*offers), shop.get_coin());
     if (auto* tutorial = body().get<shop_tutorial>()) tutorial->check_tuto_start_chain();
     refresh_btn_refresh();
     return true;
