@@ -366,7 +366,6 @@ void pvp_connect_mgr::onIngGetAns(const response& in_response) {
     run.set_heart(is_ok ? run_count(in_response, 3) : 0);
     arena.user_info_enemy.uid = is_ok ? in_response.text(4) : "";
     book_missed_response();
-    arena.event_round_refresh.raise();
 
     if (run.round() >= pvp_enum::ROUND_START) {
         const auto& scenes = ns_scene::scene_mgr::instance();

@@ -27,7 +27,8 @@ void pvp_info_mgr::saved_data::fields(archive& a) {
 
 void pvp_info_mgr::init() {
     data_ = {};
-    round_ = heart_ = 0;
+    set_round(0);
+    heart_ = 0;
 }
 
 bool pvp_info_mgr::load_from_save_data(saved_data in_data) {
@@ -44,6 +45,10 @@ bool pvp_info_mgr::is_playing() const {
     const auto& arena = pvp_mgr::instance();
     return arena.season() >= pvp_enum::SEASON_MIN && arena.my_league() >= pvp_enum::LEAGUE_MIN &&
            round_ >= pvp_enum::ROUND_START && !is_over();
+}
+
+void pvp_info_mgr::set_round(int in_round) {
+    if (std::exchange(round_, in_round) != in_round) event_round_change.raise();
 }
 
 void pvp_info_mgr::set_shop_show_count(int in_count) {

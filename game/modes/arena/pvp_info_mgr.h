@@ -32,8 +32,10 @@ class pvp_info_mgr : public ns_save_data::saved_mgr<pvp_info_mgr>, public ns_sho
     const saved_data& make_save_data() const { return data_; }
     bool load_from_save_data(saved_data in_data);
 
+    folded_event<> event_round_change;
+
     int round() const { return round_; }  // 0 without a run
-    void set_round(int in_round) { round_ = in_round; }
+    void set_round(int in_round);
     int heart() const { return heart_; }
     void set_heart(int in_heart) { heart_ = in_heart; }
     bool is_over() const;     // all rounds are won or no heart is left

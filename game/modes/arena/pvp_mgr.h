@@ -32,8 +32,7 @@ class pvp_mgr : public manager<pvp_mgr> {
     event<int> event_cooltime_refresh_start, event_cooltime_refresh_end,
         event_cooltime_refresh_shop;  // seconds
     folded_event<> event_config_get_succ;
-    folded_event<> event_round_refresh;  // the server has said which round waits
-    folded_event<> event_ing_get_succ;   // the check-in ended without a new record
+    folded_event<> event_ing_get_succ;  // the check-in ended without a new record
     event<> event_my_info_refresh;
     event<bool> event_key_ad_end;                         // whether the server granted the key
     event<const pvp_user_info&> event_user_info_refresh;  // another player's record

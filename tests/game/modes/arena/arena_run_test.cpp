@@ -18,6 +18,7 @@
 #include "game/battle/flow/battle_mgr.h"
 #include "game/modes/arena/pvp_info_mgr.h"
 #include "game/modes/arena/pvp_mgr.h"
+#include "game/modes/dungeons/hub/dungeon_mgr.h"
 #include "game/net/session/session.h"
 #include "game/roster/soldiers/soldier_info_mgr.h"
 #include "game/roster/soldiers/soldier_mgr.h"
@@ -617,8 +618,10 @@ TEST(arena_run, a_late_result_of_a_battle_comes_before_the_next_shop_but_not_in_
             given("arena_scene");
             EXPECT_FALSE(player.wait_for("btn_exit", 10)) << "the shop of the round that was just fought";
         }
-        if (waits_in_lobby && player.wait_for_scene("lobby"))
+        if (waits_in_lobby && player.wait_for_scene("lobby")) {
+            ns_dungeon::dungeon_mgr::instance().show_select();
             ns_network::session::instance().show_loading();  // of another request
+        }
         connection.plans.clear();
         const auto& run = pvp_info_mgr::instance();
         ASSERT_TRUE(player.wait_until([&] { return run.coin() == 75; }, 120));
@@ -626,6 +629,7 @@ TEST(arena_run, a_late_result_of_a_battle_comes_before_the_next_shop_but_not_in_
         player.w.seconds(1);
         EXPECT_EQ(arena_player::sees("pvp_result_battle"), !waits_in_lobby);
         EXPECT_EQ(arena_player::sees("notice_loading"), waits_in_lobby);
+        if (waits_in_lobby) EXPECT_EQ(player.w.readable_text("mode_arena/txt_desc"), "Round 3");
         player.w.errors.clear();
     }
 }

@@ -52,7 +52,7 @@ class list_dungeon : public component {
         on(ns_goods::goods_mgr::instance().event_goods_refresh, &list_dungeon::refresh_ticket);
         on(ns_day::day_mgr::instance().event_day_refresh, &list_dungeon::refresh);
         on(ns_dungeon_vell::dungeon_vell_mgr::instance().event_floor_refresh, &list_dungeon::refresh);
-        on(ns_pvp::pvp_mgr::instance().event_round_refresh, &list_dungeon::refresh);
+        on(ns_pvp::pvp_info_mgr::instance().event_round_change, &list_dungeon::refresh);
     }
 
     void refresh() {
