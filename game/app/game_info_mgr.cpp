@@ -238,8 +238,8 @@ void game_info_mgr::set_game_speed_battle_pvp(float in_speed) {
 
 bool game_info_mgr::has_pass_pvp() const { return ns_iap::iap_info_mgr::instance().has_pass_pvp(); }
 
-float game_info_mgr::convert_game_speed(float in_seconds) const {
-    return in_seconds <= 0 ? 0 : in_seconds / now_.game_speed;
+float game_info_mgr::convert_game_speed(float in_speed) const {
+    return in_speed <= 0 ? 0 : in_speed / now_.game_speed;
 }
 
 void game_info_mgr::battle_start() {

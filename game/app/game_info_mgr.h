@@ -66,7 +66,7 @@ class game_info_mgr : public ns_save_data::saved_mgr<game_info_mgr> {
     float game_speed_battle_pvp() const;
     void set_game_speed_battle_pvp(float in_speed);
     bool has_pass_pvp() const;
-    float convert_game_speed(float in_seconds) const;  // converts game seconds to real seconds
+    float convert_game_speed(float in_speed) const;  // the animation speed that keeps this pace in real time
     static constexpr float GAME_SPEED_MAX_NORMAL = 2.6f;
     static constexpr float GAME_SPEED_MAX_PVP = 4;
     static constexpr float GAME_SPEED_2X = 2.6f, GAME_SPEED_3X = 3.9f, GAME_SPEED_4X = 5.2f,
