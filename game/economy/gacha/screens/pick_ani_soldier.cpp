@@ -44,7 +44,8 @@ class pick_ani_soldier : public pick_ani_abstract {
     }
 
   private:
-    // Game seconds. The figure appears this long before its timeline ends, and then stays for so long.
+    // Game seconds. The figure appears this long before its timeline ends. Then it stays until its clip has
+    // ended, but no longer than TIME_AUTO_NEXT. After a skip it has no clip.
     static constexpr float TIME_REVEAL_OFFSET = 0.5f, TIME_AUTO_NEXT = 3, TIME_AUTO_NEXT_SKIP = 1.2f;
 
     bool is_ani_type(reward_enum::type in_type) const override {
