@@ -66,10 +66,10 @@ bool item_ally::set_info(int in_soldier_index, bool in_is_alive) {
     return row;
 }
 
-void item_ally::set_visible_lv(bool in_is_visible) {
-    set_visible_obj(txt_lv_, in_is_visible);
-    const bool has_transcendence = txt_transcendence_ && !txt_transcendence_->text().empty();
-    set_visible_obj(game_obj_strip_, in_is_visible || has_transcendence);
+void item_ally::hide_what_rests_in_arena() {
+    set_visible_obj(txt_lv_, false);
+    set_visible_obj(txt_awakening_, false);
+    set_visible_obj(game_obj_strip_, txt_transcendence_ && !txt_transcendence_->text().empty());
 }
 void item_ally::set_visible_select(bool in_is_visible) { set_visible_obj(game_obj_select_, in_is_visible); }
 void item_ally::set_visible_advantage(bool in_is_visible) {

@@ -26,7 +26,7 @@ class item_ally : public component {
     void set_info(const ns_unit::soldier::soldier_data& in_row, bool in_is_alive);
     bool set_info(int in_soldier_index, bool in_is_alive);  // false for an unknown soldier
 
-    void set_visible_lv(bool in_is_visible);
+    void hide_what_rests_in_arena();  // the level and the awakening
     void set_visible_select(bool in_is_visible);
     void set_visible_advantage(bool in_is_visible);
     void set_visible_disable(bool in_is_visible);

@@ -38,7 +38,7 @@ void lineup_card::show_soldier(const ns_unit::soldier::soldier_info* in_info) {
     soldier_index_ = is_shown ? in_info->soldier_index() : -1;
     set_visible_obj(item_ally_, is_shown);
     refresh_advantage();
-    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) face().set_visible_lv(false);
+    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) face().hide_what_rests_in_arena();
 }
 
 void lineup_card::refresh_advantage() {

@@ -61,7 +61,7 @@ bool lineup_drag_mgr::make_ghost(const lineup_card& in_card) {
     if (!ghost) return false;
     ghost->set_info(*info);
     ghost->set_visible_equip(false);
-    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) ghost->set_visible_lv(false);
+    if (ns_scene::scene_mgr::instance().is_current_scene_pvp()) ghost->hide_what_rests_in_arena();
 
     // Measured on the card's own node: its face may be scaled up by the hold that began the drag.
     const node& card = in_card.body();

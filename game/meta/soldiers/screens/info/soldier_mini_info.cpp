@@ -70,14 +70,17 @@ bool soldier_mini_info::refresh() {
     set_text(txt_title_, format_text("{0}({1}/{2})", soldier_mgr::instance().str_name(soldier_index_),
                                      ns_unit::unit_mgr::str_faction(row->faction),
                                      ns_equipment::util_str::str_type(row->equipment_type)));
-    set_text(txt_lv_, util_str::str_lv(stats->lv, stats->transcendence, stats->awakening));
+    // Levels and awakenings rest in the arena.
+    const bool is_arena = ns_scene::scene_mgr::instance().is_current_scene_pvp();
+    set_text(txt_lv_, is_arena ? ns_unit::unit_mgr::str_awakening(stats->transcendence)
+                               : util_str::str_lv(stats->lv, stats->transcendence, stats->awakening));
+    set_visible_obj(txt_lv_, !is_arena || stats->transcendence > 0);
     set_text(txt_atk_, stats->str_attack());
     set_text(txt_hp_, stats->str_hp());
     obj_grade_->set_info(row->grade);
 
     const soldier_info* info = soldier_info_mgr::get_item(team_, soldier_index_);
     make_skill_items(*row, info && info->is_alive() ? std::optional(info->transcendence()) : std::nullopt);
-    const bool is_arena = ns_scene::scene_mgr::instance().is_current_scene_pvp();  // awakenings rest there
     if (const auto bonus = info && !is_arena ? info->ability_data_awakening() : std::nullopt)
         add_skill_item().set_info_awakening(info->awakening(), *bonus);
     return true;
