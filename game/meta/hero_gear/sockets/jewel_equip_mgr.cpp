@@ -3,6 +3,7 @@
 #include "engine/base/format_text.h"
 #include "game/core/text/markup.h"
 #include "game/device/lang/lang_mgr.h"
+#include "game/device/sound/sound_helper.h"
 #include "game/meta/hero_gear/jewels/jewel_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/refuse.h"
@@ -47,6 +48,7 @@ bool jewel_equip_mgr::put(const jewel_info& in_jewel, int in_slot) {
     const int preset = sockets.current_preset();
     const gear_part part = in_jewel.type;
     if (!sockets.equip_set(preset, part, in_slot, in_jewel.inventory_index)) return refuse();
+    ns_sound::sound_helper::instance().play_effect_equip();
     event_equip_succ.raise(preset, part, in_slot);
     show_socketing_notice("EQUIP_COMMON_NOTICE");
     return true;
