@@ -2,6 +2,7 @@
 
 #include "engine/base/texts.h"
 #include "engine/render/canvas.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/rectangle.h"
 #include "engine/text/label.h"
@@ -74,6 +75,7 @@ void dropdown::open() {
     auto* sheet = body().find_above<canvas>();
     if (is_open_ || !sheet || !list_ || !list_->rect()) return;
     is_open_ = true;
+    opened_on_ = renderer::screen();
     last_opened_ = this;
     pointers::screen_changed();
 
@@ -128,6 +130,11 @@ bool dropdown::close_open_list() {
     if (!last_opened_ || !last_opened_->is_open_) return false;
     last_opened_->close();
     return true;
+}
+
+// The list would stay where it was.
+void dropdown::update() {
+    if (is_open_ && renderer::screen() != opened_on_) close();
 }
 
 void dropdown::close() {

@@ -24,6 +24,7 @@ class dropdown : public component {
     void bind(binder& b) override;
     void init() override;
     void listen() override;
+    void update() override;
     void became_inactive() override { close(); }
     std::string readable_text() const override;
 
@@ -47,6 +48,7 @@ class dropdown : public component {
     int chosen_ = 0;
     static inline ref<dropdown> last_opened_;
     bool is_open_ = false;
+    vec2 opened_on_;  // the screen's size
     named_action change_;
     ref<label> caption_;
     ref<node> list_, catcher_;

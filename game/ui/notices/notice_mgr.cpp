@@ -227,10 +227,7 @@ bool notice_mgr::show_tooltip(const component* in_what, std::string_view in_text
 
 bool notice_mgr::show_tooltip(const node* in_what, std::string_view in_text) {
     if (!in_what || !in_what->rect() || in_text.empty()) return false;
-    area place = in_what->rect()->local_area();
-    vec2 above = in_what->to_world({place.center().x, place.top()});
-    vec2 below = in_what->to_world({place.center().x, place.y});
-    return popup_mgr::instance().show(popup_enum::index::TOOLTIP, {in_text, above, below});
+    return popup_mgr::instance().show(popup_enum::index::TOOLTIP, {in_text, ref(in_what)});
 }
 
 bool notice_mgr::hide_tooltip() { return popup_mgr::instance().hide(popup_enum::index::TOOLTIP); }

@@ -24,17 +24,21 @@ void tooltip::bind(binder& b) {
 }
 
 bool tooltip::set_info(const args& in_args) {
-    if (in_args.count() < 2) return false;
+    target_ = convert_to_type<ref<const node>>(in_args, 1);
+    if (!target_) return false;
     set_text(txt_desc_, convert_to_type<std::string>(in_args, 0));
-    target_ = convert_to_type<vec2>(in_args, 1);
-    target_below_ = in_args.count() > 2 ? convert_to_type<vec2>(in_args, 2) : target_;
     place();
     return true;
 }
 
+routine tooltip::place_again() {
+    co_await frame_end();  // by then the target has its new place, too
+    place();
+}
+
 // As wide as its text, up to the screen's width; above its target, or below one too near the top.
 void tooltip::place() {
-    if (!contents_ || !txt_desc_ || !body().rect()) return;
+    if (!contents_ || !txt_desc_ || !body().rect() || !target_) return;
     area screen = body().rect()->local_area();
     float padding = contents_->padding().horizontal();
     float width = std::min(txt_desc_->preferred_width() + padding, screen.width - 2 * BOUND_OFFSET_X);
@@ -44,12 +48,16 @@ void tooltip::place() {
     auto kept_inside = [](float in_at, float in_low, float in_high) {
         return in_low < in_high ? std::clamp(in_at, in_low, in_high) : (in_low + in_high) / 2;
     };
-    vec2 target = body().to_local(target_) + vec2{0, TIP};
+    const area around = target_->rect()->local_area();
+    const auto edge = [&](float in_y) {
+        return body().to_local(target_->to_world({around.center().x, in_y}));
+    };
+    vec2 target = edge(around.top()) + vec2{0, TIP};
     float x = kept_inside(target.x, screen.x + BOUND_OFFSET_X + size.x / 2,
                           screen.right() - BOUND_OFFSET_X - size.x / 2);
     const float highest = screen.top() - BOUND_OFFSET_Y - size.y;
     const bool is_below = target.y > highest;
-    if (is_below) target.y = body().to_local(target_below_).y - TIP - size.y;
+    if (is_below) target.y = edge(around.y).y - TIP - size.y;
     float y = kept_inside(target.y, screen.y + BOUND_OFFSET_Y, highest);
     contents_->body().set_position({x, y});
     if (tip_) {

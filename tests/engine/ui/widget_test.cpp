@@ -299,6 +299,12 @@ TEST_F(widget_test, a_dropdown_opens_on_top_and_closes_on_an_outside_tap) {
         tap({100, 640});
         EXPECT_FALSE(language.is_open() || the<toggle>("below").is_on());  // the tap only closed it
         tap("language");
+        renderer::set_screen({720, 1600});
+        frame();
+        EXPECT_FALSE(language.is_open());  // the list would stay behind
+        renderer::set_screen({720, 1280});
+        frame();
+        tap("language");
         language.body().destroy();
         frame();
         EXPECT_FALSE(scenes::find_by_name("list") || scenes::find_by_name("around_list"));

@@ -7,6 +7,7 @@
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_index.h"
 #include "game/device/input/esc_input_checker.h"
+#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_index.h"
 #include "game/ui/popups/question.h"
 #include "tests/game/ui/popup_world.h"
@@ -60,7 +61,7 @@ TEST(back_key, handlers_are_tried_in_a_fixed_order) {
     EXPECT_EQ(press(), "++-");
     w.popups.show(popup_index::SOLDIER_MANAGE, words);  // keeps its place
     EXPECT_EQ(press(), "++-") << "while a page opens";
-    w.popups.show(popup_index::TOOLTIP, {"a hint", vec2{}});
+    ns_notice::notice_mgr::instance().show_tooltip(w.show_text("<panel/>"), "a hint");
     w.seconds(0.3f);
     EXPECT_EQ(press(), "++-") << "hides a tooltip first";
     EXPECT_EQ(press(), "+--");

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/host/live_path.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/rectangle.h"
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
@@ -178,6 +179,17 @@ TEST(notices, a_tooltip_stays_on_the_screen_and_points_at_its_target) {
             EXPECT_LE(high.y, 640 - tooltip::BOUND_OFFSET_Y);
             vec2 pointed_at = bubble->parent()->to_local(target->rect()->world_center());
             EXPECT_TRUE(low.x < pointed_at.x && pointed_at.x < high.x);
+
+            const auto distance = [&] {
+                return (bubble->world_position() - target->rect()->world_center()).length() /
+                       (bubble->to_world({1, 0}) - bubble->world_position()).length();
+            };
+            const float before = distance(), tolerance = tooltip::BOUND_OFFSET_Y;
+            const vec2 screen = renderer::screen();
+            renderer::set_screen({screen.x, screen.y * 1.5f});
+            w.seconds(0.1f);
+            EXPECT_NEAR(distance(), before, tolerance) << "after the window grew";
+            renderer::set_screen(screen);
         }
     }
 }

@@ -94,7 +94,7 @@ bool equipment_detail::set_info(const args& in_args) {
     const equipment_data* row = equipment_mgr::instance().get_data(convert_to_type(in_args, 0, -1));
     const auto item = convert_to_type<std::optional<equipment_info>>(in_args, 1);
     const int lv = convert_to_type(in_args, 2, 0);
-    const auto anchor = convert_to_type<ref<node>>(in_args, 3);
+    const auto tapped = convert_to_type<ref<node>>(in_args, 3);
     if (in_args.count() < 4 || !row) return false;
     if (item && (item->equipment_index() != row->index || item->compose_lv() != lv)) return false;
 
@@ -113,10 +113,20 @@ bool equipment_detail::set_info(const args& in_args) {
     set_img(img_pic_, util_pic::get_pic(row, lv));
     set_visible_obj(slot_equipment_brief_list_, !row->is_rune() && slot_equipment_brief_list_ &&
                                                     slot_equipment_brief_list_->make_items(*row, item, lv));
-    if (anchor &&
-        util_rect_transform::set_pos_contents(anchor->rect(), rect_transform_contents_, ANCHOR_DISTANCE))
-        lift_onto_screen(*rect_transform_contents_);
+    if (tapped) tapped_ = tapped;  // another level of the item keeps the place
+    place();
     return true;
+}
+
+void equipment_detail::place() {
+    if (tapped_ &&
+        util_rect_transform::set_pos_contents(tapped_->rect(), rect_transform_contents_, ANCHOR_DISTANCE))
+        lift_onto_screen(*rect_transform_contents_);
+}
+
+routine equipment_detail::place_again() {
+    co_await frame_end();  // by then the item has its new place, too
+    place();
 }
 
 bool equipment_detail::hide(bool in_use_tween, bool in_use_esc) {

@@ -51,8 +51,13 @@ class equipment_detail : public ns_popup::popup {
     void bind(binder& b) override;
     bool set_info(const args& in_args) override;
     bool hide(bool in_use_tween = true, bool in_use_esc = false) override;
+    void resized() override { start(place_again()); }
 
   private:
+    void place();
+    routine place_again();
+
+    ref<node> tapped_;
     ref<rectangle> rect_transform_contents_;
     ref<picture> img_pic_;
     ref<label> txt_title_, txt_tier_, txt_ratio_, txt_cooltime_, txt_target_, txt_condition_, txt_growth_;

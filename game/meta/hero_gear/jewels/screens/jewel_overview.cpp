@@ -140,20 +140,31 @@ class jewel_overview_brief : public jewel_popup {
     }
 
     bool set_info(const args& in_args) override {
-        constexpr float GAP = 16, BUTTON_HEIGHT = 72;
+        constexpr float BUTTON_HEIGHT = 72;
         const auto jewel = convert_to_type<jewel_info>(in_args, 0);
         if (!jewel.is_valid()) return false;
         show_jewel(jewel);
         refresh_btn();
         rect_transform_contents_->set_size({size_.x, size_.y + (jewel.is_owned() ? BUTTON_HEIGHT : 0)});
-        const auto opener = convert_to_type<ref<rectangle>>(in_args, 1);
-        util_rect_transform::set_pos_contents(opener, rect_transform_contents_, GAP);
-        node& bubble = rect_transform_contents_->body();
-        bubble.set_position({0, bubble.position().y});  // it is nearly as wide as the screen
+        opener_ = convert_to_type<ref<rectangle>>(in_args, 1);
+        place();
         return true;
     }
 
+    void resized() override { start(place_again()); }
+
   private:
+    void place() {
+        constexpr float GAP = 16;
+        util_rect_transform::set_pos_contents(opener_, rect_transform_contents_, GAP);
+        node& bubble = rect_transform_contents_->body();
+        bubble.set_position({0, bubble.position().y});  // it is nearly as wide as the screen
+    }
+    routine place_again() {
+        co_await frame_end();  // by then the opener has its new place, too
+        place();
+    }
+
     // The large popup shows the sockets to choose from. It stands over the workshop, so the list of what can
     // be fused makes room.
     void replace(bool in_is_same_id) override {
@@ -164,7 +175,7 @@ class jewel_overview_brief : public jewel_popup {
         hide();
     }
 
-    ref<rectangle> rect_transform_contents_;
+    ref<rectangle> opener_, rect_transform_contents_;
     vec2 size_;  // without a button
 };
 REGISTER_COMPONENT(ns_jewel::overview::jewel_overview_brief);
