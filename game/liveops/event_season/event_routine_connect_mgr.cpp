@@ -34,7 +34,7 @@ void event_routine_connect_mgr::config_get_after_delay() {
 }
 
 void event_routine_connect_mgr::onConfigGetAns(const response& in_response) {
-    session::instance().hide_loading();
+    session::instance().hide_loading_unless_blocking();
     event_routine_info_mgr::instance().stop_all();
     if (int cursor = 1; in_response.is_ok()) routine_config_info_retrieve(in_response, cursor);
     event_routine_mgr::instance().event_refresh.raise(event_routine_enum::type::NONE);
