@@ -31,11 +31,6 @@ bool tooltip::set_info(const args& in_args) {
     return true;
 }
 
-routine tooltip::place_again() {
-    co_await frame_end();  // by then the target has its new place, too
-    place();
-}
-
 // As wide as its text, up to the screen's width; above its target, or below one too near the top.
 void tooltip::place() {
     if (!contents_ || !txt_desc_ || !body().rect() || !target_) return;

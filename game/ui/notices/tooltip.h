@@ -13,12 +13,10 @@ class tooltip : public ns_popup::popup {
 
     void bind(binder& b) override;
     bool set_info(const args& in_args) override;
-    void resized() override { start(place_again()); }
     void measure_changed() override { place(); }  // its text changes with the language
 
   private:
-    void place();
-    routine place_again();
+    void place() override;
 
     ref<layout> contents_;
     ref<label> txt_desc_;

@@ -102,6 +102,11 @@ void popup::onHomeClick() {
     popup_mgr::instance().hide_all(true, true, popup_index_);
 }
 
+routine popup::place_again() {
+    co_await frame_end();  // by then the nodes around it have their new places, too
+    place();
+}
+
 void popup::click(const pointer& in_finger) {
     if (in_finger.pressed == &body() && in_finger.over == &body()) onBgClick();
 }

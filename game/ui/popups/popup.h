@@ -50,8 +50,11 @@ class popup : public component, public press_target {
     void set_is_hide_using_back_btn(bool in_does) { is_hide_using_back_btn_ = in_does; }
 
     void click(const pointer& in_finger) override;
+    void resized() override { start(place_again()); }
 
   protected:
+    // For a popup that stands beside what it explains. Called again when the screen's size has changed.
+    virtual void place() {}
     virtual void show_complete();
     // Destroys it. Overrides call it last.
     virtual bool hide_internal();
@@ -59,6 +62,7 @@ class popup : public component, public press_target {
     bool is_enter_released() const;
 
   private:
+    routine place_again();
     void enter(popup_enum::state in_state);
     bool fades() const;
     bool covers_screen() const;

@@ -124,11 +124,6 @@ void equipment_detail::place() {
         lift_onto_screen(*rect_transform_contents_);
 }
 
-routine equipment_detail::place_again() {
-    co_await frame_end();  // by then the item has its new place, too
-    place();
-}
-
 bool equipment_detail::hide(bool in_use_tween, bool in_use_esc) {
     if (!popup::hide(in_use_tween, in_use_esc)) return false;
     ns_inventory::inventory_mgr::instance().event_detail_popup_hided.raise();

@@ -51,11 +51,9 @@ class equipment_detail : public ns_popup::popup {
     void bind(binder& b) override;
     bool set_info(const args& in_args) override;
     bool hide(bool in_use_tween = true, bool in_use_esc = false) override;
-    void resized() override { start(place_again()); }
 
   private:
-    void place();
-    routine place_again();
+    void place() override;
 
     ref<node> tapped_;
     ref<rectangle> rect_transform_contents_;

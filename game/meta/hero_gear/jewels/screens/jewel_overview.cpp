@@ -151,18 +151,12 @@ class jewel_overview_brief : public jewel_popup {
         return true;
     }
 
-    void resized() override { start(place_again()); }
-
   private:
-    void place() {
+    void place() override {
         constexpr float GAP = 16;
         util_rect_transform::set_pos_contents(opener_, rect_transform_contents_, GAP);
         node& bubble = rect_transform_contents_->body();
         bubble.set_position({0, bubble.position().y});  // it is nearly as wide as the screen
-    }
-    routine place_again() {
-        co_await frame_end();  // by then the opener has its new place, too
-        place();
     }
 
     // The large popup shows the sockets to choose from. It stands over the workshop, so the list of what can
