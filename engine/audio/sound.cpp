@@ -5,6 +5,9 @@
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
+#include <functional>
+#include <future>
+#include <thread>
 
 #include "engine/audio/sound_voice.h"
 #include "engine/base/clocks.h"
@@ -29,7 +32,25 @@ void write_wave_header(std::ostream& out) {
     put(uint16_t{SIDES * SAMPLE_BYTES}), put(uint16_t{8 * SAMPLE_BYTES}), out << "data", put(OPEN_END);
 }
 
-bool open_sound_device() {
+// SDL waits for ever for a sound server that has stopped answering, so a thread asks it. 0 if there is no
+// device or no answer yet; then the next call asks nothing new, but returns that answer.
+SDL_AudioDeviceID ask_server(const std::function<SDL_AudioDeviceID()>& in_question) {
+    static std::future<SDL_AudioDeviceID> answer;
+    const auto patience = std::chrono::seconds(answer.valid() ? 0 : 1);
+    if (!answer.valid()) {
+        std::packaged_task<SDL_AudioDeviceID()> task([in_question] {
+            const SDL_AudioDeviceID device = in_question();
+            SDL_TLSCleanup();
+            return device;
+        });
+        answer = task.get_future();
+        std::thread(std::move(task)).detach();
+    }
+    return answer.wait_for(patience) == std::future_status::ready ? answer.get() : 0;
+}
+
+// Still paused, since a late one may open while the game ends.
+SDL_AudioDeviceID open_paused_device() {
     SDL_AudioSpec wanted{};
     wanted.freq = sound::RATE;
     wanted.format = AUDIO_F32SYS;
@@ -39,14 +60,16 @@ bool open_sound_device() {
         sound::mix(reinterpret_cast<float*>(out), in_bytes / static_cast<int>(2 * sizeof(float)));
     };
     // A failed start isn't to be ended: each end also counts for SDL's events, which would stop in the end.
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-    sound_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (sound_device == 0) {
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next try would keep this driver
-        return false;
-    }
-    SDL_PauseAudioDevice(sound_device, 0);
-    return true;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return 0;
+    const SDL_AudioDeviceID device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (device == 0) SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next try would keep this driver
+    return device;
+}
+
+bool open_sound_device() {
+    sound_device = ask_server(open_paused_device);
+    if (sound_device != 0) SDL_PauseAudioDevice(sound_device, 0);
+    return sound_device != 0;
 }
 
 // From now on only this driver is tried: another one could take the hardware away from the sound server.
@@ -77,7 +100,7 @@ bool sound::record(const std::string& in_file) {
 bool sound::open_device() {
     if (sound_device != 0 || open_sound_device()) return true;
     // No logged error, which would fail a play that is watched on a silent machine.
-    std::fprintf(stderr, "sound: no device: %s\n", SDL_GetError());
+    std::fputs("sound: no device; waiting for it\n", stderr);
     wait_for_device("pulseaudio");  // the usual sound server may start later, and asking it is quick
     return false;
 }
@@ -85,8 +108,11 @@ bool sound::open_device() {
 void sound::close_device() {
     next_device_try = 0;
     if (sound_device == 0) return;
-    SDL_CloseAudioDevice(std::exchange(sound_device, 0));
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    ask_server([device = std::exchange(sound_device, 0)] {
+        SDL_CloseAudioDevice(device);
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return 0;
+    });
 }
 
 static void list_new_sounds() {

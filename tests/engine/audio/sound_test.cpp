@@ -1,5 +1,8 @@
 #include <SDL_timer.h>
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -237,4 +240,18 @@ TEST_F(sound_test, a_device_plays_on_its_own_thread) {
     }
     EXPECT_FALSE(source.is_playing());
     sound::close_device();
+
+    // One that takes no more samples, like a sound server that hangs, doesn't hold up the end.
+    const std::string path = testing::TempDir() + "sound_pipe";
+    mkfifo(path.c_str(), 0600);
+    const int pipe = open(path.c_str(), O_RDWR);
+    fcntl(pipe, F_SETPIPE_SZ, 4096);
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
+    ASSERT_TRUE(sound::open_device());
+    unlink(path.c_str());
+    char taken[4096];
+    ASSERT_EQ(read(pipe, taken, 1), 1);
+    sound::close_device();
+    EXPECT_GT(read(pipe, taken, sizeof taken), 0);  // lets its thread end
 }
