@@ -127,6 +127,7 @@ void take_event(const SDL_Event& in_event) {
             if (in_event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
                 // The button's release goes to the other window, so a held item would stick to the mouse.
                 input::cancel_touches();
+                input::type_composed();
                 window::event_focus.raise(false);
             }
             break;

@@ -62,6 +62,8 @@ class input {
     // typed once the method commits it.
     static void compose(std::string_view in_text);
     static const std::string& composed();
+    // At once, when the method commits it late or drops it.
+    static void type_composed();
     // For a field that inserts the composed text itself. The method is reset, and its late commit is dropped.
     static void end_composing();
     static bool take_method_reset();  // by the window: whether end_composing() was called since

@@ -216,15 +216,20 @@ void text_field::take_letter(std::string_view in_letter) {
     if (std::string letter = accepted(in_letter); !letter.empty()) replace(from, to, letter);
 }
 
-std::string text_field::accepted(std::string_view in_letters) const {
-    const size_t from = std::min(caret_, anchor_), to = std::max(caret_, anchor_);
-    const size_t kept = field_letters(text_) - field_letters(std::string_view(text_).substr(from, to - from));
-    const size_t limit = limit_ < 1 ? std::string::npos : static_cast<size_t>(limit_);
+std::string text_field::allowed(std::string_view in_letters) const {
     std::string letters;
     while (!in_letters.empty()) {
         const char32_t letter = take_code_point(in_letters);
         if (is_allowed(letter)) append_code_point(letters, letter);
     }
+    return letters;
+}
+
+std::string text_field::accepted(std::string_view in_letters) const {
+    const size_t from = std::min(caret_, anchor_), to = std::max(caret_, anchor_);
+    const size_t kept = field_letters(text_) - field_letters(std::string_view(text_).substr(from, to - from));
+    const size_t limit = limit_ < 1 ? std::string::npos : static_cast<size_t>(limit_);
+    const std::string letters = allowed(in_letters);
     return letters.substr(0, after_field_letters(letters, limit - std::min(limit, kept)));
 }
 
@@ -235,7 +240,8 @@ bool text_field::is_allowed(char32_t in_letter) const {
 }
 
 void text_field::take_composed() {
-    std::string composed = accepted(input::composed());
+    // The method may shorten it, as from "zhong guo" to two letters, so the limit only cuts the result.
+    std::string composed = accepted(input::composed()).empty() ? "" : allowed(input::composed());
     if (composed == composed_) return;
     if (caret_ != anchor_) take_letter("\b");  // it replaces the selection
     composed_ = std::move(composed);

@@ -58,7 +58,8 @@ class text_field : public component, public press_target {
     void take_letter(std::string_view in_letter);
     void take_composed();
     void finish_composing();                                  // inserts the composed text
-    std::string accepted(std::string_view in_letters) const;  // the part that fits at the caret
+    std::string allowed(std::string_view in_letters) const;   // without those that can't be typed here
+    std::string accepted(std::string_view in_letters) const;  // and the part that fits at the caret
     bool is_allowed(char32_t in_letter) const;
     void replace(size_t in_from, size_t in_to, std::string_view in_letters);
     void move_caret(size_t in_to, bool in_selects = false);

@@ -108,7 +108,7 @@ TEST_F(window_test, input_arrives_after_every_failed_try_to_open_a_sound_device)
     EXPECT_TRUE(input::is_pressed("a"));
 }
 
-TEST_F(window_test, losing_the_focus_cancels_touches_and_is_reported_like_its_return) {
+TEST_F(window_test, losing_the_focus_ends_touches_and_compositions_and_is_reported_like_its_return) {
     std::vector<bool> reports;
     struct : owner {
     } listener;
@@ -117,10 +117,13 @@ TEST_F(window_test, losing_the_focus_cancels_touches_and_is_reported_like_its_re
     press.button.button = SDL_BUTTON_LEFT;
     lost.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
     gained.window.event = SDL_WINDOWEVENT_FOCUS_GAINED;
-    frame({press});
-    frame({lost});
+    SDL_Event composed{.type = SDL_TEXTEDITING}, dropped = composed;
+    SDL_strlcpy(composed.edit.text, "가", sizeof composed.edit.text);
+    frame({press, composed});
+    frame({lost, dropped});
     ASSERT_EQ(input::touches().size(), 1u);
     EXPECT_EQ(input::touches()[0].state, touch::phase::CANCELED);
+    EXPECT_EQ(input::typed(), "가");
     frame({gained});
     EXPECT_EQ(reports, (std::vector{false, true}));
 }

@@ -211,9 +211,18 @@ TEST_F(widget_test, a_field_shows_what_is_composed_and_keeps_all_of_it) {
         {"cancelled", [&] { compose("に"), compose(""); }, "ab", "ab"},
         {"a blank overtakes the commit",
          [&] { compose("글"), key("space", " "), compose(""), input::type("글"); }, "a글 b", "a글 b"},
+        {"in a slow frame, more letters before it",
+         [&] { compose("녀"), key("space", " "), compose("녕"), input::type("녕"), compose(""); }, "a녕 b",
+         "a녕 b"},
+        {"and more syllables",
+         [&] {
+             compose("낟"), key("space", " ");
+             input::type("나"), compose("다"), input::type("다"), compose("");
+         },
+         "a나다 b", "a나다 b"},
         {"so does the caret", [&] { compose("글"), key("left"), input::type("글"), key("x", "x"); }, "ax글b",
          "ax글b"},
-        {"more than fits", [&] { compose("가나다라마"); }, "a가나다b", "a가나다b"},
+        {"more than fits", [&] { compose("가나다라마"); }, "a가나다라마b", "a가나다b"},
     };
     for (auto& each : cases) {
         show(R"(
