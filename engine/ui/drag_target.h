@@ -12,7 +12,8 @@ class drag_target {
     virtual void potential_drag(const pointer&) {}
     // How far a finger moves first, in canvas units. With more, a tap that slips is still a tap.
     virtual float drag_begins() const { return pointers::DRAG_BEGINS; }
-    // Return false to pass the drag to the next target above, as a list does for the other axis.
+    // Return false to pass the drag to the next target above, as a list does for the other axis. If nobody
+    // takes it, all are asked again as the finger goes on.
     virtual bool begin_drag(const pointer&) = 0;
     virtual void drag(const pointer&) = 0;
     virtual void end_drag(const pointer&) {}

@@ -191,7 +191,10 @@ void begin_drag(finger_press& inout_press) {
     auto asked = std::exchange(inout_press.draggers, {});
     pointer finger = pointer_of(inout_press);
     for (auto& each : asked) {
-        if (is_dragged_already(each)) return;
+        if (is_dragged_already(each)) {  // the finger goes along with another one's swipe
+            inout_press.may_click = false;
+            return;
+        }
         auto* target = listening<drag_target>(each);
         if (!target || !target->begin_drag(finger)) continue;
         inout_press.draggers = {each};
@@ -199,6 +202,7 @@ void begin_drag(finger_press& inout_press) {
         inout_press.may_click = false;
         return;
     }
+    inout_press.draggers = std::move(asked);
 }
 
 void move(finger_press& inout_press, vec2 in_position) {
@@ -206,17 +210,16 @@ void move(finger_press& inout_press, vec2 in_position) {
     inout_press.position = in_position;
     float pixels = canvas::pixels_per_unit();
     const float distance = (in_position - inout_press.press).length();
-    bool is_first_beyond = !inout_press.has_left && distance > inout_press.drag_begins * pixels;
-    inout_press.has_left |= is_first_beyond;
+    inout_press.has_left |= distance > inout_press.drag_begins * pixels;
 
     // Within the tap threshold, a finger counts as where it went down, so that jitter at a button's edge
     // doesn't cancel it.
     drawable* under = topmost_under(inout_press.has_left ? in_position : inout_press.press);
     inout_press.over = under ? &under->body() : nullptr;
 
-    if (is_first_beyond) {
-        begin_drag(inout_press);
-    } else if (inout_press.is_dragging && has_moved) {
+    if (!inout_press.is_dragging) {
+        if (inout_press.has_left && has_moved) begin_drag(inout_press);
+    } else if (has_moved) {
         if (auto* target = listening<drag_target>(inout_press.draggers.front()))
             target->drag(pointer_of(inout_press));
     }

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/clocks.h"
+#include "engine/render/canvas.h"
 #include "engine/scene/binder.h"
 #include "engine/ui/pointers.h"
 
@@ -15,9 +16,9 @@ constexpr float SCROLL_FRICTION = 2.5f;      // exponential decay of the speed p
 constexpr float SCROLL_WHEEL_STEP = 200;     // units a notch
 constexpr float SCROLL_WHEEL_FRICTION = 18;  // a notch arrives within a fifth of a second
 constexpr float SCROLL_SPRING = 16;          // overscroll springs back in a quarter of a second
-constexpr float SCROLL_GRIP = 20;            // how fast the speed follows the finger
+constexpr float SCROLL_GRIP = 30;            // how fast the speed follows the finger
 constexpr float SCROLL_SLOWEST = 8;          // units a second; below this it stops
-constexpr float SCROLL_CAUGHT = 150;         // above this speed, a touch stops the scroll instead of tapping
+constexpr float SCROLL_CAUGHT = 60;          // units left to glide; with more, a touch stops it and is no tap
 }  // namespace
 
 void scroll_view::bind(binder& b) {
@@ -98,17 +99,19 @@ void scroll_view::notify_moved() {
 // ---- dragging
 
 void scroll_view::potential_drag(const pointer& in_pointer) {
-    if (velocity_.length() > SCROLL_CAUGHT) pointers::drop_click(in_pointer.finger);
+    if (velocity_.length() / friction_ > SCROLL_CAUGHT) pointers::drop_click(in_pointer.finger);
     stop();
 }
 
 bool scroll_view::begin_drag(const pointer& in_pointer) {
     if (is_dragged_ || !viewport()) return false;
     vec2 way = in_pointer.position - in_pointer.press;
+    const float threshold = pointers::DRAG_BEGINS * canvas::pixels_per_unit();
     axis main = std::abs(way.x) > std::abs(way.y) ? &vec2::x : &vec2::y;
     axis other = main == &vec2::x ? &vec2::y : &vec2::x;
     if (!scrolls(main)) {
-        if (!scrolls(other)) return false;
+        // A tap that slips sideways is still one.
+        if (!scrolls(other) || std::abs(way.*other) < threshold) return false;
         // A diagonal drag stays with this list, unless an enclosing one scrolls in that direction.
         for (node* each = body().parent(); each; each = each->parent()) {
             auto* around = each->get<scroll_view>();
@@ -119,6 +122,10 @@ bool scroll_view::begin_drag(const pointer& in_pointer) {
     friction_ = SCROLL_FRICTION;
     ++dragged_count_;
     pulled_ = {};
+    // The way beyond the tap threshold. When frames are long, it is most of a flick.
+    pointer beyond = in_pointer;
+    beyond.place_before += (in_pointer.place - in_pointer.place_before) * (threshold / way.length());
+    drag(beyond);
     return true;
 }
 
@@ -143,7 +150,10 @@ void scroll_view::drag(const pointer& in_pointer) {
 }
 
 void scroll_view::end_drag(const pointer&) {
-    if (is_dragged_) --dragged_count_;
+    if (!is_dragged_) return;
+    // Lifted within a frame, it has moved for only a part of it: that can add speed, but not take any.
+    if (pulled_.length() > velocity_.length() * clocks::real_frame_time()) follow_finger();
+    --dragged_count_;
     is_dragged_ = false;
 }
 
@@ -184,13 +194,18 @@ void scroll_view::glide(axis in_axis, float in_seconds, float& inout_scrolled) {
     }
 }
 
+void scroll_view::follow_finger() {
+    const float seconds = clocks::real_frame_time();
+    const vec2 speed = seconds > 0 ? std::exchange(pulled_, {}) / seconds : velocity_;
+    velocity_ += (speed - velocity_) * (1 - std::exp(-SCROLL_GRIP * seconds));
+}
+
 void scroll_view::late_update() {
     if (!viewport()) return;
-    float seconds = clocks::real_frame_time();
     if (is_dragged_) {
-        vec2 speed = seconds > 0 ? std::exchange(pulled_, {}) / seconds : velocity_;
-        velocity_ += (speed - velocity_) * (1 - std::exp(-SCROLL_GRIP * seconds));
+        follow_finger();
     } else {
+        const float seconds = clocks::real_frame_time();
         const vec2 at = scrolled();
         vec2 next = at;
         if (is_horizontal_) glide(&vec2::x, seconds, next.x);

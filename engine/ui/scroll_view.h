@@ -60,6 +60,7 @@ class scroll_view : public drawable, public drag_target, public measured {
     float beyond_end(axis in_axis, float in_scrolled) const;
     bool scrolls(axis in_axis) const;
     void scroll_to(vec2 in_scrolled);
+    void follow_finger();
     void glide(axis in_axis, float in_seconds, float& inout_scrolled);
     void notify_moved();
 

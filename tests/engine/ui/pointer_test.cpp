@@ -4,6 +4,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/drag_target.h"
 #include "engine/ui/press_target.h"
+#include "engine/ui/scroll_view.h"
 #include "tests/engine/ui/touch_screen_test.h"
 
 namespace {
@@ -97,6 +98,10 @@ TEST_F(pointer_test, each_finger_is_routed_to_what_it_touched) {
          LIST,
          {down(CARD, 600), move(CARD, 640), move(CARD, 700), up(CARD, 700)},
          "card.press list.begin card.lost list.drag card.release list.end"},
+        {"a swipe that begins sideways scrolls, too",
+         LIST,
+         {down(CARD, 600), move(CARD + 20, 600), move(CARD + 20, 640), up(CARD + 20, 640)},
+         "card.press list.begin card.lost card.release list.end"},
         {"held first, the card itself is dragged, and leaves the list",
          LIST,
          {down(CARD, 600), hold(0.2f), move(CARD, 640), move(CARD, 1200), up(CARD, 1200)},
@@ -110,6 +115,11 @@ TEST_F(pointer_test, each_finger_is_routed_to_what_it_touched) {
          {down(BUTTON, MIDDLE, 1), down(CARD, 600, 2), down(BUTTON, MIDDLE, 3), up(BUTTON, MIDDLE, 3),
           hold(0.2f), move(CARD, 640, 2), up(BUTTON, MIDDLE, 1), up(CARD, 640, 2)},
          "button.press card.press card.begin card.lost button.release button.click card.release card.end"},
+        {"two fingers swipe a list, and neither taps",
+         LIST,
+         {down(CARD, 600, 1), move(CARD, 640, 1), down(BUTTON, MIDDLE, 2), move(BUTTON, MIDDLE + 20, 2),
+          up(CARD, 640, 1), up(BUTTON, MIDDLE + 20, 2)},
+         "card.press list.begin card.lost button.press button.lost card.release list.end button.release"},
         {"the topmost takes it, though it does nothing with it",
          R"(<touch_area name="below" component="pointer_recorder" size="200"/><touch_area size="200"/>)",
          {down(360, 640), up(360, 640)},
@@ -236,6 +246,22 @@ TEST_F(pointer_test, a_touch_that_stops_a_list_does_not_press_its_buttons) {
     frame();
     EXPECT_EQ(clicks, 0);
     EXPECT_EQ(plus.body().get<shape>()->sunk_by(), 0) << "it doesn't move either";
+}
+
+TEST_F(pointer_test, a_list_that_fills_under_the_finger_scrolls_from_there) {
+    show(R"(<scroll name="list" size="600"><column part="content" anchor="top_edge">
+                <box name="rows" size="600 100"/>
+            </column></scroll>)");
+    input::touch_down(0, {360, 400});
+    frame();
+    input::touch_move(0, {360, 700});
+    frame();
+    the<rectangle>("rows").set_size({600, 9000});
+    frame();
+    input::touch_move(0, {360, 720});
+    frame();
+    const auto& list = the<scroll_view>("list");
+    EXPECT_NEAR((1 - list.position().y) * 8400, 20, 2);
 }
 
 TEST_F(pointer_test, what_only_leads_back_counts_even_in_a_series) {

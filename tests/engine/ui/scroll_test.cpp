@@ -64,16 +64,30 @@ TEST_F(scroll_test, dragging_scrolls_with_inertia) {
     EXPECT_EQ(moves.size(), 10u);
     EXPECT_FLOAT_EQ(moves.back().y, 1 - 100 / 800.0f);
 
+    const vec2 speed = view->velocity();
+    finger.place_before = std::exchange(finger.place, finger.place + vec2{0, 1});
+    view->drag(finger);
     view->end_drag(finger);
+    EXPECT_EQ(view->velocity(), speed) << "it was lifted early in a frame";
     EXPECT_FALSE(scroll_view::is_any_dragged());
     frames(10);
     EXPECT_GT(scrolled(), 150);
-    EXPECT_EQ(moves.size(), 20u);
+    EXPECT_EQ(moves.size(), 21u);
     view->stop();
     float at = scrolled();
     frames(10);
     EXPECT_EQ(scrolled(), at);
-    EXPECT_EQ(moves.size(), 20u) << "nothing moves";
+    EXPECT_EQ(moves.size(), 21u) << "nothing moves";
+}
+
+TEST_F(scroll_test, a_flick_within_one_frame_glides) {
+    frames(1);
+    finger = {.position = {0, 60}, .place = {0, 60}, .pressed = &list->body()};
+    ASSERT_TRUE(view->begin_drag(finger));
+    EXPECT_FLOAT_EQ(scrolled(), 46) << "it follows from the tap threshold on";
+    view->end_drag(finger);
+    frames(30);
+    EXPECT_GT(scrolled(), 100);
 }
 
 TEST_F(scroll_test, entries_inserted_during_a_drag_give_it_no_speed) {
@@ -137,12 +151,13 @@ TEST_F(scroll_test, the_wheel_scrolls_in_steps_and_cross_drags_pass_through) {
     node* above = prefab::read("test", R"(
         <scroll size="50 50" vertical="false" horizontal="true"><box part="content" size="90 50"/></scroll>)")
                       ->make(scenes::root());
-    EXPECT_TRUE(press_and_pull({20, 0})) << "no outer list scrolls in that direction";
+    EXPECT_FALSE(press_and_pull({30, 10})) << "a tap that slips sideways";
+    EXPECT_TRUE(press_and_pull({30, 20})) << "no outer list scrolls in that direction";
     view->body().set_active(false);
     EXPECT_FALSE(scroll_view::is_any_dragged());
     view->body().set_active(true);
     view->body().set_parent(*above);
-    EXPECT_FALSE(press_and_pull({20, 0}));
+    EXPECT_FALSE(press_and_pull({30, 20}));
     EXPECT_TRUE(press_and_pull({15, 20}));
     view->end_drag(finger);
     list->set_height(200);
