@@ -95,7 +95,7 @@ bool read_clip_head(const word_lines& in_line, clip& out) {
     for (size_t i = 2; i < in_line.count(); ++i) {
         if (in_line[i] == "loop")
             out.is_loop = true;
-        else if (in_line[i] == "then")
+        else if (in_line[i] == "then" && i + 1 < in_line.count())
             out.next = in_line[++i];
         else if (!read_number(in_line[i], out.length))
             return false;

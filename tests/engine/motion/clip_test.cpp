@@ -80,7 +80,8 @@ TEST_F(clip_test, parses_valid_lines_and_logs_the_rest) {
             oops
             star angle  0: 0 in_sideways
             star angle  0.5: 0, 0.2: 1
-            at soon onEnd)");
+            at soon onEnd
+        clip stopped 0.5 then)");
     const clip& spin = *made->get("spin");
     struct moment {
         int curve;
@@ -102,7 +103,7 @@ TEST_F(clip_test, parses_valid_lines_and_logs_the_rest) {
     EXPECT_EQ(hit.next, "spin");
     EXPECT_EQ(hit.calls[0].text, "skill_eff");
     EXPECT_EQ(hit.curves.size(), 2u);
-    ASSERT_EQ(errors.size(), 4u);
+    ASSERT_EQ(errors.size(), 5u);
     EXPECT_NE(errors[0].find("test:11:"), std::string::npos) << errors[0];
 }
 
