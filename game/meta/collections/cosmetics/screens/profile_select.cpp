@@ -65,7 +65,6 @@ class part_cosmetics : public part_abstract {
     }
     int preview_index() const { return select_index_ >= 0 ? select_index_ : kind().my_store().equip_index(); }
     bool equip_selected() const { return kind().do_equip(select_index_); }
-    bool owns_preview() const { return kind().my_store().is_exist(preview_index()); }
 
     bool reset() override {
         select_item(-1);
@@ -96,7 +95,7 @@ class part_cosmetics : public part_abstract {
     int select_index_ = -1;
 };
 
-// Lets the player preview a picture and a frame, and equip them together.
+// Lets the player preview and equip a picture and a frame.
 class profile_select : public ns_popup::popup {
   public:
     using type = profile_enum::type;
@@ -144,9 +143,8 @@ class profile_select : public ns_popup::popup {
     void refresh_overview() { overview_->set_info(part_pic_->preview_index(), part_frame_->preview_index()); }
 
     void onSelectClick() {
-        const bool can_wear = part_pic_->owns_preview() && part_frame_->owns_preview();
-        const bool did_change_pic = can_wear && part_pic_->equip_selected();
-        const bool did_change_frame = can_wear && part_frame_->equip_selected();
+        const bool did_change_pic = part_pic_->equip_selected();
+        const bool did_change_frame = part_frame_->equip_selected();
         auto& notices = ns_notice::notice_mgr::instance();
         if (!did_change_pic && !did_change_frame) {
             notices.show_error_notice("EQUIP_FAIL_NOT_SELECT");
