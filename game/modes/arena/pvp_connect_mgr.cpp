@@ -35,6 +35,7 @@
 #include "game/save/save_data_mgr.h"
 #include "game/save/stores/user_info_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_reserve_mgr.h"
 
 CREATE_MANAGER(ns_pvp::pvp_connect_mgr)
 
@@ -373,6 +374,9 @@ void pvp_connect_mgr::onIngGetAns(const response& in_response) {
             if (scenes.is_current_scene_lobby()) arena.show_continue_confirm();
             return;
         }
+        // Whoever was faster than the question whether to carry on has answered it.
+        ns_popup::popup_reserve_mgr::instance().remove_data(
+            {.type = ns_popup::popup_enum::reserve_type::PVP_CONTINUE});
         if (user_record_get(game_info_mgr::instance().uid())) return;
     }
     arena.event_ing_get_succ.raise();

@@ -225,9 +225,7 @@ bool pvp_mgr::show_continue_confirm() {
     const auto ask = [this] {
         const auto& lang = lang_mgr::instance();
         const int round = pvp_info_mgr::instance().round();
-        // Whoever was faster than the question, and has left the arena since, has answered it.
-        const bool is_answered = scene_mgr::instance().prev_scene_index() == scene_mgr::index::PVP;
-        if (round < pvp_enum::ROUND_START || is_answered) return false;
+        if (round < pvp_enum::ROUND_START) return false;
         const std::string text =
             format_text(lang.get_text("PVP_CONTINUE_DESC"), str_emphasis(str_round(round)));
         return popup_mgr::instance().show_common_confirm_popup(
