@@ -107,6 +107,7 @@ TEST_F(arena_server, keys_refill_daily_and_one_ad_a_day_counts) {
     EXPECT_EQ(ann.send("pvp_key_ad_req"), "1|5");
     clock.pass(ARENA_DAY_SEC);
     EXPECT_EQ(ann.send("pvp_key_get_req"), "1|5") << "unused keys don't add up";
+    EXPECT_EQ(ann.send("pvp_key_ad_req"), "1|5") << "nor does an ad's";
 
     for (int i = 0; i < 5; ++i) ann.play_run("");
     for (const int days : {-1, 1, -3, 3}) {

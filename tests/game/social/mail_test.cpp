@@ -187,16 +187,21 @@ TEST_F(mailbox, what_expired_in_the_open_mailbox_is_left_out) {
 
 TEST_F(mailbox, a_refused_take_ends_the_session_and_the_next_login_can_take_again) {
     given("mail DIA 30");
+    given("mail RUBY 5");
     fetch_list();
     begin_held_take_all();
     server.respond_with("0|0");
     game->tap_when_ready("btn_relogin");
     game->w.seconds(1);
+    server.held_packet = "message_box_record_get_req";  // which would clear the journal
     ASSERT_TRUE(game->reach_lobby());
+    ASSERT_TRUE(game->wait_until([this] { return server.is_holding; }));
+    server.respond_with("0|0");
 
-    ASSERT_EQ(fetch_list(), 1);
+    ASSERT_EQ(fetch_list(), 2);
     take_all();
     EXPECT_EQ(ns_user::user_info_mgr::instance().dia(), 30);
+    EXPECT_EQ(rubies(), 5);
 }
 
 TEST_F(mailbox, a_grant_that_fails_is_given_at_the_next_lobby_entry) {
