@@ -1,5 +1,6 @@
 #include "game/ui/notices/notice.h"
 
+#include "engine/base/utf8.h"
 #include "engine/scene/binder.h"
 #include "engine/scene/component_kind.h"
 #include "engine/scene/rectangle.h"
@@ -8,6 +9,8 @@
 #include "game/battle/flow/teams/util_team_enemy.h"
 #include "game/battle/units/unit.h"
 #include "game/core/containers/args.h"
+#include "game/ui/notices/notice_mgr.h"
+#include "game/ui/popups/popup_mgr.h"
 
 namespace ns_notice {
 
@@ -25,6 +28,22 @@ float find_top(float in_screen_height) {
     return std::ranges::any_of(foes, &ns_unit::unit::is_boss_hp_enable) ? OVER_TOP_ROW : BELOW_TOP_ROW;
 }
 
+// There it would hide what a room tells, a boss's bars or the buttons above, and most notices come again with
+// the next step, or as the monsters get angrier.
+bool covers_adventure() {
+    return ns_scene::scene_mgr::instance().is_current_scene_battle() &&
+           !ns_popup::popup_mgr::instance().is_show_anything();
+}
+
+// Half a second to notice a text, and then 16 letters a second. A Korean syllable and a Chinese or Japanese
+// character count twice.
+float reading_seconds(std::string_view in_text) {
+    constexpr char32_t SYLLABLES = 0x3000;
+    int letters = 0;
+    for (const char32_t each : code_points(in_text)) letters += each < SYLLABLES ? 1 : 2;
+    return 0.5f + static_cast<float>(letters) / 16;
+}
+
 }  // namespace
 
 void notice::bind(binder& b) {
@@ -36,7 +55,10 @@ bool notice::set_info(const args& in_args) {
     if (in_args.count() < 5) return false;
     place_->set_anchored_position({0, find_top(body().rect()->size().y)});
     set_text(convert_to_type<std::string>(in_args, 0), convert_to_type<color>(in_args, 1));
-    set_duration(convert_to_type<float>(in_args, 2));
+    float seconds = convert_to_type<float>(in_args, 2);
+    if (seconds >= notice_mgr::DURATION && !covers_adventure())
+        seconds = std::max(seconds, reading_seconds(text()));
+    set_duration(seconds);
     set_visible_bg(convert_to_type<bool>(in_args, 3));
     set_visible_block(convert_to_type<bool>(in_args, 4));
     return true;

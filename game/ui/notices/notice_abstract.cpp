@@ -20,6 +20,8 @@ bool notice_abstract::set_text(std::string_view in_text, color in_color) {
     return ::set_text(txt_, in_text) && set_text_color(txt_, in_color);
 }
 
+std::string notice_abstract::text() const { return txt_->readable_text(); }
+
 void notice_abstract::set_visible_bg(bool in_is) {
     if (bg_) bg_->set_enabled(in_is);
 }

@@ -13,6 +13,7 @@ class notice_abstract : public ns_popup::popup {
 
     bool set_text(std::string_view in_text);
     bool set_text(std::string_view in_text, color in_color);
+    std::string text() const;  // in the player's language, without markup
     void set_visible_bg(bool in_is);
     void set_visible_block(bool in_is);  // blocks touches to everything below
     // Real seconds from now. Below 0.1 it keeps its current timeout, if any.

@@ -29,7 +29,8 @@ class notice_mgr : public manager<notice_mgr> {
 
     void init() override;
 
-    // Of several in one frame, the last is shown.
+    // Of several in one frame, the last is shown. A long text stays until it can be read, except over a maze
+    // or a fight.
     bool show_notice(std::string_view in_text, color in_color = NORMAL_COLOR, float in_duration = DURATION,
                      bool in_is_show_bg = true, bool in_is_show_block = false);
     bool show_error_notice(std::string_view in_lang_key = {});  // without a key: the generic error

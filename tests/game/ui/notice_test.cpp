@@ -40,6 +40,20 @@ TEST(notices, the_last_notice_stays_for_its_full_duration) {
     }
 }
 
+TEST(notices, a_long_notice_stays_until_it_can_be_read) {
+    popup_world w;
+    for (const auto& [text, seconds] :
+         {std::pair{"Ten letters", 1.5f},
+          {"A sentence of just sixty-four letters takes four and a half sec.", 4.5f},
+          {"二十四個漢字就像四十八個字母一樣需要三秒半的時間", 3.5f}}) {
+        notice_mgr::instance().show_notice(text);
+        w.seconds(seconds - 0.2f);
+        EXPECT_EQ(w.count("notice"), 1) << text;
+        w.seconds(0.6f);
+        EXPECT_EQ(w.count("notice"), 0) << text;
+    }
+}
+
 TEST(notices, messages_take_turns_and_an_answer_to_a_tap_comes_first) {
     popup_world w;
     auto& notices = notice_mgr::instance();
