@@ -21,7 +21,7 @@ bool is_ink(color in_fill) { return std::max({in_fill.r, in_fill.g, in_fill.b}) 
 // Markup colours are chosen for dark backgrounds. Ink without an outline stands on a light one, so there a
 // light colour becomes its deep shade; yellow leans to amber, since dark yellow looks olive.
 color markup_color(color in_color, const text_style& in_style) {
-    constexpr float DARK = 0.4f, LIGHT = 0.5f;
+    constexpr float DARK = 0.35f, LIGHT = 0.5f;
     if (in_style.outline > 0 || !is_ink(in_style.fill) || brightness_of(in_color) < LIGHT) return in_color;
     auto saturated = [](float in_part) { return in_part * in_part * in_part * in_part; };
     color deep{saturated(in_color.r), saturated(in_color.g), saturated(in_color.b)};

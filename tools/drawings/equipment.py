@@ -308,8 +308,8 @@ def shop_marks():
     d.flat(star(0, 0, 92, .62, 12), '#fff6e2')
     d.save('equipment/offer_burst')
     d = drawing(36, 36, center=True)
-    d.line('M-6 -1 v-6 q1 -9 11 -6', '#9a7650', 4)
-    d.flat(box(-11, -2, 22, 15, 4), '#9a7650')
+    d.line('M-6 -1 v-6 q1 -9 11 -6', '#8a6642', 4)
+    d.flat(box(-11, -2, 22, 15, 4), '#8a6642')
     d.save('equipment/offer_unlocked')
 
 

@@ -111,7 +111,7 @@ TEST_F(label_test, markup_is_applied_and_unknown_tags_are_shown) {
     for (auto& each : quads) colors.push_back(each.fill.text());
     // The light green is deepened, because dark text stands on paper.
     EXPECT_EQ(colors,
-              (std::vector<std::string>{"#2A1D35FF", "#FF000080", "#00AD00FF", "#FF000080", "#2A1D35FF"}));
+              (std::vector<std::string>{"#2A1D35FF", "#FF000080", "#009700FF", "#FF000080", "#2A1D35FF"}));
 
     text_style error;
     error.fill = {1, 0, 0};  // stands on a dark background

@@ -269,7 +269,7 @@ class pvp_help : public ns_popup::popup {
         const auto line = [&](int in_line) {
             return lang_mgr::instance().get_text(format_text("HELP_PVP_{}_{}", in_number, in_line));
         };
-        constexpr std::string_view HEADING_COLOR = "#2F9C95";
+        constexpr std::string_view HEADING_COLOR = "#1D716B";
         std::string text = str_bold(str_color(line(1), HEADING_COLOR));
         for (int each = 2; each <= in_line_count; ++each) text += "\n" + line(each);
         return text;
