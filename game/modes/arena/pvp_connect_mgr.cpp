@@ -356,6 +356,10 @@ void pvp_connect_mgr::onKeyAdAns(const response& in_response) {
 // ---- a run
 
 bool pvp_connect_mgr::pvp_ing_get() {
+    // The response decides whether the lobby asks to carry on, so an earlier question that still waits is
+    // dropped.
+    ns_popup::popup_reserve_mgr::instance().remove_data(
+        {.type = ns_popup::popup_enum::reserve_type::PVP_CONTINUE});
     return send_if_unlocked(packet_enum::PVP_ING_GET_REQ, make_fields(), &pvp_connect_mgr::onIngGetAns);
 }
 
@@ -374,9 +378,6 @@ void pvp_connect_mgr::onIngGetAns(const response& in_response) {
             if (scenes.is_current_scene_lobby()) arena.show_continue_confirm();
             return;
         }
-        // Whoever was faster than the question whether to carry on has answered it.
-        ns_popup::popup_reserve_mgr::instance().remove_data(
-            {.type = ns_popup::popup_enum::reserve_type::PVP_CONTINUE});
         if (user_record_get(game_info_mgr::instance().uid())) return;
     }
     arena.event_ing_get_succ.raise();
