@@ -16,7 +16,7 @@ constexpr float SCROLL_FRICTION = 2.5f;      // exponential decay of the speed p
 constexpr float SCROLL_WHEEL_STEP = 200;     // units a notch
 constexpr float SCROLL_WHEEL_FRICTION = 18;  // a notch arrives within a fifth of a second
 constexpr float SCROLL_SPRING = 16;          // overscroll springs back in a quarter of a second
-constexpr float SCROLL_GRIP = 30;            // how fast the speed follows the finger
+constexpr float SCROLL_FLICK_SEC = 0.08f;    // it glides on at the finger's average speed in this last time
 constexpr float SCROLL_SLOWEST = 8;          // units a second; below this it stops
 constexpr float SCROLL_CAUGHT = 60;          // units left to glide; with more, a touch stops it and is no tap
 }  // namespace
@@ -121,7 +121,7 @@ bool scroll_view::begin_drag(const pointer& in_pointer) {
     is_dragged_ = true;
     friction_ = SCROLL_FRICTION;
     ++dragged_count_;
-    pulled_ = {};
+    steps_.clear();
     // The way beyond the tap threshold. When frames are long, it is most of a flick.
     pointer beyond = in_pointer;
     beyond.place_before += (in_pointer.place - in_pointer.place_before) * (threshold / way.length());
@@ -144,17 +144,20 @@ void scroll_view::drag(const pointer& in_pointer) {
     };
     pull(&vec2::x, by.x);
     pull(&vec2::y, -by.y);
-    pulled_ += at - before;
+    steps_.push_back({clocks::real_time(), at - before});
     scroll_to(at);
     notify_moved();
 }
 
 void scroll_view::end_drag(const pointer&) {
     if (!is_dragged_) return;
-    // Lifted within a frame, it has moved for only a part of it: that can add speed, but not take any.
-    if (pulled_.length() > velocity_.length() * clocks::real_frame_time()) follow_finger();
     --dragged_count_;
     is_dragged_ = false;
+    vec2 flicked;
+    for (const step& each : steps_) {
+        if (clocks::real_time() - each.time < SCROLL_FLICK_SEC) flicked += each.by;
+    }
+    velocity_ = flicked / SCROLL_FLICK_SEC;
 }
 
 bool scroll_view::turn_wheel(float in_notches) {
@@ -194,17 +197,9 @@ void scroll_view::glide(axis in_axis, float in_seconds, float& inout_scrolled) {
     }
 }
 
-void scroll_view::follow_finger() {
-    const float seconds = clocks::real_frame_time();
-    const vec2 speed = seconds > 0 ? std::exchange(pulled_, {}) / seconds : velocity_;
-    velocity_ += (speed - velocity_) * (1 - std::exp(-SCROLL_GRIP * seconds));
-}
-
 void scroll_view::late_update() {
     if (!viewport()) return;
-    if (is_dragged_) {
-        follow_finger();
-    } else {
+    if (!is_dragged_) {
         const float seconds = clocks::real_frame_time();
         const vec2 at = scrolled();
         vec2 next = at;

@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "engine/base/event.h"
 #include "engine/render/drawable.h"
 #include "engine/scene/measured.h"
@@ -40,7 +42,6 @@ class scroll_view : public drawable, public drag_target, public measured {
     // it again.
     event<vec2> event_moved;
 
-    vec2 velocity() const { return velocity_; }  // units a second, to the right and down
     void stop() { velocity_ = {}; }
 
     // Whether any scroll view is being dragged; taps are refused meanwhile.
@@ -54,13 +55,16 @@ class scroll_view : public drawable, public drag_target, public measured {
 
   private:
     using axis = float vec2::*;
+    struct step {  // by the finger, in one frame
+        double time;
+        vec2 by;
+    };
 
     vec2 hidden() const;    // how much larger the content is than its view; below 0 where it fits
     vec2 scrolled() const;  // from the upper left end, to the right and down
     float beyond_end(axis in_axis, float in_scrolled) const;
     bool scrolls(axis in_axis) const;
     void scroll_to(vec2 in_scrolled);
-    void follow_finger();
     void glide(axis in_axis, float in_seconds, float& inout_scrolled);
     void notify_moved();
 
@@ -68,9 +72,9 @@ class scroll_view : public drawable, public drag_target, public measured {
     bool is_horizontal_ = false, is_vertical_ = true;
     float max_height_ = 0;
     bool is_dragged_ = false;
-    vec2 velocity_;
-    float friction_ = 1;  // of the current scroll: a wheel's steps end sooner than a flick
-    vec2 pulled_;         // by the finger since the last frame; code may move the content, too
+    std::vector<step> steps_;  // of the current drag
+    vec2 velocity_;            // units a second, to the right and down
+    float friction_ = 1;       // of the current scroll: a wheel's steps end sooner than a flick
     vec2 reported_{0, 1};
 
     static inline int dragged_count_ = 0;

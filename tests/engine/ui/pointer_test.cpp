@@ -248,20 +248,30 @@ TEST_F(pointer_test, a_touch_that_stops_a_list_does_not_press_its_buttons) {
     EXPECT_EQ(plus.body().get<shape>()->sunk_by(), 0) << "it doesn't move either";
 }
 
-TEST_F(pointer_test, a_list_that_fills_under_the_finger_scrolls_from_there) {
-    show(R"(<scroll name="list" size="600"><column part="content" anchor="top_edge">
-                <box name="rows" size="600 100"/>
-            </column></scroll>)");
-    input::touch_down(0, {360, 400});
-    frame();
-    input::touch_move(0, {360, 700});
-    frame();
-    the<rectangle>("rows").set_size({600, 9000});
-    frame();
-    input::touch_move(0, {360, 720});
-    frame();
-    const auto& list = the<scroll_view>("list");
-    EXPECT_NEAR((1 - list.position().y) * 8400, 20, 2);
+TEST_F(pointer_test, a_flick_moves_a_list_equally_far_at_any_frame_rate) {
+    const float speed = 4000, seconds = 0.06f;
+    // It goes down so long before a frame.
+    auto moved_by_flick = [&](float in_frame_sec, float in_before_sec, float in_rest_sec) {
+        show(R"(<scroll name="list" size="600">
+                    <box part="content" anchor="top_edge" height="9000"/>
+                </scroll>)");
+        input::touch_down(0, {360, 400});
+        frame(in_frame_sec);
+        for (float now = in_before_sec + in_frame_sec; now < seconds + in_rest_sec; now += in_frame_sec) {
+            input::touch_move(0, {360, 400 + speed * std::min(now, seconds)});
+            frame(in_frame_sec);
+        }
+        input::touch_up(0, {360, 400 + speed * seconds});
+        for (float now = 0; now < 3; now += in_frame_sec) frame(in_frame_sec);
+        return (1 - the<scroll_view>("list").position().y) * 8400;
+    };
+    for (const float rate : {30, 60, 144}) {
+        for (const float phase : {0.1f, 0.3f, 0.5f, 0.7f, 0.9f}) {
+            EXPECT_NEAR(moved_by_flick(1 / rate, phase / rate, 0), 1350, 50) << rate << " Hz, " << phase;
+            EXPECT_NEAR(moved_by_flick(1 / rate, phase / rate, 0.1f), 226, 1)
+                << "the finger rests before it lifts";
+        }
+    }
 }
 
 TEST_F(pointer_test, what_only_leads_back_counts_even_in_a_series) {

@@ -64,30 +64,16 @@ TEST_F(scroll_test, dragging_scrolls_with_inertia) {
     EXPECT_EQ(moves.size(), 10u);
     EXPECT_FLOAT_EQ(moves.back().y, 1 - 100 / 800.0f);
 
-    const vec2 speed = view->velocity();
-    finger.place_before = std::exchange(finger.place, finger.place + vec2{0, 1});
-    view->drag(finger);
     view->end_drag(finger);
-    EXPECT_EQ(view->velocity(), speed) << "it was lifted early in a frame";
     EXPECT_FALSE(scroll_view::is_any_dragged());
     frames(10);
     EXPECT_GT(scrolled(), 150);
-    EXPECT_EQ(moves.size(), 21u);
+    EXPECT_EQ(moves.size(), 20u);
     view->stop();
     float at = scrolled();
     frames(10);
     EXPECT_EQ(scrolled(), at);
-    EXPECT_EQ(moves.size(), 21u) << "nothing moves";
-}
-
-TEST_F(scroll_test, a_flick_within_one_frame_glides) {
-    frames(1);
-    finger = {.position = {0, 60}, .place = {0, 60}, .pressed = &list->body()};
-    ASSERT_TRUE(view->begin_drag(finger));
-    EXPECT_FLOAT_EQ(scrolled(), 46) << "it follows from the tap threshold on";
-    view->end_drag(finger);
-    frames(30);
-    EXPECT_GT(scrolled(), 100);
+    EXPECT_EQ(moves.size(), 20u) << "nothing moves";
 }
 
 TEST_F(scroll_test, entries_inserted_during_a_drag_give_it_no_speed) {

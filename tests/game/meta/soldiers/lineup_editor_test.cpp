@@ -118,12 +118,6 @@ TEST_F(lineup_editor, a_drop_goes_to_the_nearest_slot_in_reach) {
     tap("entry_202");
     drag("slot_1", middle("slot_1"));  // a tap that slips, as there is nobody to drag
     EXPECT_EQ(edited(), (slots{302, 202, -1, 102}));
-    tap("entry_301");
-    press(middle("slot_2"));
-    move(middle("slot_2") + vec2{20, 0});
-    w.seconds(0.6f);
-    release(middle("slot_2"));
-    EXPECT_EQ(edited(), (slots{302, 202, -1, 102})) << "a long press that slips";
 }
 
 TEST_F(lineup_editor, a_chosen_soldier_whom_the_automatic_lineup_placed_is_not_placed_again) {

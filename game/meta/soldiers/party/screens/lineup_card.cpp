@@ -75,7 +75,6 @@ void lineup_card::click(const pointer&) {
 }
 
 bool lineup_card::begin_drag(const pointer& in_finger) {
-    if (soldier_index_ == -1) return false;  // a hold that slips is still one
     end_hold();
     if (long_press_consumed_ || !is_draggable() || !is_drag_gesture(in_finger)) return false;
     event_drag.raise(*this, drag_phase::BEGIN, in_finger);
