@@ -174,14 +174,19 @@ action look(play_words& words) {
         for (const phone_screen* each : scenes::forever().all_below<phone_screen>())
             current.visited.insert("prefab/device/" + each->body().name());
         if (lang_mgr::instance().did_init_asset()) current.report(play, text_check::box_problems());
-        auto problems = text_check::problems();
+        auto find_problems = [] {
+            auto found = text_check::problems();
+            std::ranges::copy(text_check::scale_problems(), std::back_inserter(found));
+            return found;
+        };
+        auto problems = find_problems();
         auto has_new_problem = [&] {
             return std::ranges::any_of(problems,
                                        [](auto& in_each) { return !current.reported.contains(in_each); });
         };
         for (int frames = 0; frames < LOOK_SETTLE_FRAMES && has_new_problem() && play.host().frame();
              ++frames)
-            problems = text_check::problems();
+            problems = find_problems();
         current.report(play, problems);
         if (std::getenv("TOUR_PICTURES")) save_picture(play);
         return true;

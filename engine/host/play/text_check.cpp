@@ -126,10 +126,12 @@ float smallest_size_of(const text_layout& in_layout) {
     return scale * in_layout.size();
 }
 
+bool is_too_small(float in_size) { return in_size < text_check::SMALLEST_SIZE - SIZE_TOLERANCE; }
+
 // What is wrong with a label regardless of its position.
 std::string box_problem_of(const label& in_label) {
     const text_layout& layout = in_label.placed();
-    if (const float size = smallest_size_of(layout); size < text_check::SMALLEST_SIZE - SIZE_TOLERANCE)
+    if (const float size = smallest_size_of(layout); is_too_small(size))
         return format_text("has size {}", size);
     if (in_label.style().is_plain) return {};  // typed text may be anything, and may be truncated
     const std::string words = in_label.readable_text();
@@ -228,6 +230,18 @@ std::vector<std::string> text_check::problems() {
                 are_neighbours(each->body(), other->body()))
                 report(*each, format_text("runs into \"{}\"", other->text->readable_text()));
         }
+    }
+    return found;
+}
+
+std::vector<std::string> text_check::scale_problems() {
+    std::vector<std::string> found;
+    for (const shown_label& each : shown_labels()) {
+        const node& screen = each.body().find_above<canvas>()->body();
+        const float scale = each.body().world().scale().y / screen.world().scale().y;
+        const float size = smallest_size_of(each.text->placed()) * scale;
+        if (is_too_small(size))
+            found.push_back(described(*each.text, format_text("is scaled to size {}", size)));
     }
     return found;
 }

@@ -13,6 +13,10 @@ struct text_check {
     // into a neighbouring label, icon or button.
     static std::vector<std::string> problems();
 
+    // The visible labels that the nodes above them scale down too far. Something that pops in starts small,
+    // so wait until it has arrived.
+    static std::vector<std::string> scale_problems();
+
     // Only the problems that don't depend on a label's position, so it may be called during animations. It
     // also covers transparent labels, and the hidden ones that show a key's text in a fixed box.
     static std::vector<std::string> box_problems();

@@ -43,8 +43,8 @@ void inven_equipment_obj_abstract::bind(binder& b) {
     b.part("obj_equipment", obj_equipment_);
     b.part("img_pic_merge", img_pic_merge_);
     b.part("img_cooltime", img_cooltime_);
-    b.part("level_badge", level_badge_);
-    b.part("txt_level", txt_level_);
+    b.optional_part("level_badge", level_badge_);
+    b.optional_part("txt_level", txt_level_);
 }
 
 std::string inven_equipment_obj_abstract::readable_text() const {
