@@ -9,7 +9,6 @@
 #include "game/battle/flow/teams/util_team_enemy.h"
 #include "game/battle/units/unit.h"
 #include "game/core/containers/args.h"
-#include "game/ui/notices/notice_mgr.h"
 #include "game/ui/popups/popup_mgr.h"
 
 namespace ns_notice {
@@ -28,9 +27,7 @@ float find_top(float in_screen_height) {
     return std::ranges::any_of(foes, &ns_unit::unit::is_boss_hp_enable) ? OVER_TOP_ROW : BELOW_TOP_ROW;
 }
 
-// There it would hide what a room tells, a boss's bars or the buttons above, and most notices come again with
-// the next step, or as the monsters get angrier.
-bool covers_adventure() {
+bool is_over_maze_or_fight() {
     return ns_scene::scene_mgr::instance().is_current_scene_battle() &&
            !ns_popup::popup_mgr::instance().is_show_anything();
 }
@@ -55,13 +52,18 @@ bool notice::set_info(const args& in_args) {
     if (in_args.count() < 5) return false;
     place_->set_anchored_position({0, find_top(body().rect()->size().y)});
     set_text(convert_to_type<std::string>(in_args, 0), convert_to_type<color>(in_args, 1));
-    float seconds = convert_to_type<float>(in_args, 2);
-    if (seconds >= notice_mgr::DURATION && !covers_adventure())
-        seconds = std::max(seconds, reading_seconds(text()));
-    set_duration(seconds);
+    set_duration(convert_to_type<float>(in_args, 2));
     set_visible_bg(convert_to_type<bool>(in_args, 3));
     set_visible_block(convert_to_type<bool>(in_args, 4));
     return true;
+}
+
+// A long text stays until it can be read, but not over a maze or a fight, which it would hide. Only now has a
+// window that closed with the notice faded out.
+routine notice::end_after(float in_seconds) {
+    co_await real_seconds(in_seconds);
+    if (!is_over_maze_or_fight()) co_await real_seconds(reading_seconds(text()) - in_seconds);
+    hide();
 }
 
 }  // namespace ns_notice

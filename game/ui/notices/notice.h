@@ -11,6 +11,8 @@ class notice : public notice_abstract {
     bool set_info(const args& in_args) override;
 
   private:
+    routine end_after(float in_seconds) override;
+
     ref<rectangle> place_;
 };
 

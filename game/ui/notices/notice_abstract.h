@@ -13,15 +13,16 @@ class notice_abstract : public ns_popup::popup {
 
     bool set_text(std::string_view in_text);
     bool set_text(std::string_view in_text, color in_color);
-    std::string text() const;  // in the player's language, without markup
     void set_visible_bg(bool in_is);
     void set_visible_block(bool in_is);  // blocks touches to everything below
     // Real seconds from now. Below 0.1 it keeps its current timeout, if any.
     bool set_duration(float in_seconds);
 
-  private:
-    routine end_after(float in_seconds);
+  protected:
+    std::string text() const;                     // in the player's language, without markup
+    virtual routine end_after(float in_seconds);  // started by set_duration
 
+  private:
     ref<node> block_;
     ref<shape> bg_;
     ref<label> txt_;

@@ -6,6 +6,7 @@
 #include "game/app/game_info_mgr.h"
 #include "game/app/scenes/loading_helper.h"
 #include "game/app/scenes/scene_index.h"
+#include "game/app/scenes/scene_mgr.h"
 #include "game/ui/notices/notice_mgr.h"
 #include "game/ui/notices/tooltip.h"
 #include "game/ui/popups/popup_index.h"
@@ -40,17 +41,33 @@ TEST(notices, the_last_notice_stays_for_its_full_duration) {
     }
 }
 
-TEST(notices, a_long_notice_stays_until_it_can_be_read) {
-    popup_world w;
-    for (const auto& [text, seconds] :
-         {std::pair{"Ten letters", 1.5f},
-          {"A sentence of just sixty-four letters takes four and a half sec.", 4.5f},
-          {"二十四個漢字就像四十八個字母一樣需要三秒半的時間", 3.5f}}) {
-        notice_mgr::instance().show_notice(text);
-        w.seconds(seconds - 0.2f);
-        EXPECT_EQ(w.count("notice"), 1) << text;
+TEST(notices, a_long_notice_stays_until_it_can_be_read_except_over_a_maze_or_a_fight) {
+    constexpr std::string_view LONG = "A sentence of just sixty-four letters takes four and a half sec.";
+    const auto open_window = [] { ns_popup::popup_mgr::instance().show_common_popup("title", "text"); };
+    const auto close_window = [] { ns_popup::popup_mgr::instance().hide(popup_enum::index::COMMON_POPUP); };
+    struct notice_case {
+        std::string_view text;
+        float seconds;
+        bool is_run = false, has_window = false, closes_window = false;
+    };
+    for (const auto& each : {notice_case{"Ten letters", 1.5f},
+                             {LONG, 4.5f},
+                             {"二十四個漢字就像四十八個字母一樣需要三秒半的時間", 3.5f},
+                             {LONG, 1.5f, true},
+                             {LONG, 4.5f, true, true},
+                             {LONG, 1.5f, true, true, true}}) {
+        SCOPED_TRACE(format_text("{} s, in a run: {}, over a window: {}, which closes: {}", each.seconds,
+                                 each.is_run, each.has_window, each.closes_window));
+        popup_world w;
+        if (each.is_run) ns_scene::scene_mgr::instance().reset_scene(ns_scene::scene_enum::index::GAME);
+        if (each.has_window) open_window();
+        w.seconds(1);
+        notice_mgr::instance().show_notice(each.text);
+        if (each.closes_window) close_window();
+        w.seconds(each.seconds - 0.2f);
+        EXPECT_EQ(w.count("notice"), 1);
         w.seconds(0.6f);
-        EXPECT_EQ(w.count("notice"), 0) << text;
+        EXPECT_EQ(w.count("notice"), 0);
     }
 }
 
