@@ -180,6 +180,15 @@ void take_event(const SDL_Event& in_event) {
     }
 }
 
+// SDL reports a frame's keys first, and then what an input method commits, although a key that ends a
+// composition comes after it. So the keys wait, with their own text, which is a single byte.
+bool waits_for_commit(const SDL_Event& in_event) {
+    const std::string& composed = input::composed();
+    if (composed.empty()) return false;
+    if (in_event.type != SDL_TEXTINPUT) return in_event.type == SDL_KEYDOWN || in_event.type == SDL_KEYUP;
+    return std::string_view(in_event.text.text).size() == 1 && composed != in_event.text.text;
+}
+
 // A phone suspends the app as soon as this returns, so the event can't wait for the next frame.
 int watch_pauses(void*, SDL_Event* in_event) {
     if (in_event->type == SDL_APP_WILLENTERBACKGROUND) {
@@ -407,14 +416,18 @@ void window::hide() {
 bool window::read_events() {
     follow_text_field();
     bool goes_on = true;
+    std::vector<SDL_Event> waiting;
     SDL_Event each;
     while (SDL_PollEvent(&each)) {
         returned_keys::take_event(each);
         if (each.type == SDL_QUIT)
             goes_on = false;
+        else if (waits_for_commit(each))
+            waiting.push_back(each);
         else
             take_event(each);
     }
+    for (const SDL_Event& key : waiting) take_event(key);
     returned_keys::finish_events();
     return goes_on;
 }

@@ -26,7 +26,6 @@ struct input_state {
     std::string composed_next, composed;
     // Composed text that is already typed, though the method hasn't committed it yet.
     std::string late_commit;
-    size_t late_place = std::string::npos;  // in typed_next; only in its frame
     bool is_method_reset = false;
     std::vector<std::string> pressed_next, pressed;
     std::vector<std::string> released_next, released;
@@ -63,12 +62,6 @@ bool take_finger_report(const finger_report& in_report) {
     return true;
 }
 
-// In a slow frame, the method took more letters before the key that passed it by. It reports them only now.
-void drop_late_commit() {
-    if (now.late_place != std::string::npos) now.typed_next.erase(now.late_place, now.late_commit.size());
-    now.late_commit.clear();
-}
-
 }  // namespace
 
 const std::vector<touch>& input::touches() { return now.touches; }
@@ -103,11 +96,6 @@ void input::cancel_touches() {
 void input::turn_wheel(float in_notches) { now.wheel_next += in_notches; }
 
 void input::key_down(std::string_view in_key) {
-    constexpr std::string_view EDIT_KEYS[] = {"backspace", "delete", "enter", "left", "right",
-                                              "home",      "end",    "space", "tab",  "escape"};
-    const bool is_letter = in_key.size() == 1 || in_key.starts_with("keypad_");
-    // Such a key passed the input method by, which ends its composition.
-    if (is_letter || std::ranges::find(EDIT_KEYS, in_key) != std::end(EDIT_KEYS)) type_composed();
     if (in_key == now.late_commit) now.late_commit.clear();  // the method dropped it, and this is a new one
     if (in_key == "backspace") now.typed_next += '\b';
     if (in_key == "delete") now.typed_next += '\x7f';
@@ -127,32 +115,23 @@ void input::key_up(std::string_view in_key) {
     if (std::erase(now.held, in_key) > 0) now.released_next.emplace_back(in_key);
 }
 void input::type(std::string_view in_text) {
-    if (in_text == now.late_commit) {
+    if (in_text == now.late_commit)
         now.late_commit.clear();
-        now.late_place = std::string::npos;
-    } else if (now.late_place != std::string::npos && !in_text.empty() && in_text[0] & 0x80) {
-        drop_late_commit();
-        now.typed_next.insert(now.late_place, in_text);
-        now.late_place += in_text.size();
-    } else {
+    else
         now.typed_next += in_text;
-    }
 }
 
 void input::compose(std::string_view in_text) {
     now.composed_next = in_text;
-    if (!in_text.empty()) drop_late_commit();
-    if (in_text.empty()) now.late_place = std::string::npos;
+    if (!in_text.empty()) now.late_commit.clear();
 }
 const std::string& input::composed() { return now.composed; }
 void input::type_composed() {
     if (now.composed_next.empty()) return;
-    now.late_place = now.typed_next.size();
     now.typed_next += now.composed_next;
     now.late_commit = std::exchange(now.composed_next, {});
 }
 void input::end_composing() {
-    now.late_place = std::string::npos;
     now.late_commit = std::exchange(now.composed_next, {});
     now.composed.clear();
     now.is_method_reset = true;
@@ -160,7 +139,6 @@ void input::end_composing() {
 bool input::take_method_reset() { return std::exchange(now.is_method_reset, false); }
 
 void input::paste(std::string_view in_text) {
-    type_composed();
     for (char each : in_text) {
         bool is_control = static_cast<unsigned char>(each) < ' ' || each == '\x7f';
         if (!is_control || each == '\n') now.typed_next += is_control ? ' ' : each;
@@ -185,7 +163,6 @@ void input::begin_frame() {
 
     now.wheel = std::exchange(now.wheel_next, 0.0f);
     now.typed = std::exchange(now.typed_next, {});
-    now.late_place = std::string::npos;
     now.composed = now.composed_next;
     now.pressed = std::exchange(now.pressed_next, {});
     now.released = std::exchange(now.released_next, {});

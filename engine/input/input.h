@@ -62,7 +62,7 @@ class input {
     // typed once the method commits it.
     static void compose(std::string_view in_text);
     static const std::string& composed();
-    // At once, when the method commits it late or drops it.
+    // At once, as a window that loses the focus needs: the method then commits it late, or drops it.
     static void type_composed();
     // For a field that inserts the composed text itself. The method is reset, and its late commit is dropped.
     static void end_composing();

@@ -37,6 +37,11 @@ struct window_test : testing::Test {
         made.key.keysym.sym = in_key;
         return made;
     }
+    static SDL_Event text(uint32_t in_type, const char* in_text) {
+        SDL_Event made{.type = in_type};  // the text has the same place in both types
+        SDL_strlcpy(made.text.text, in_text, sizeof made.text.text);
+        return made;
+    }
 };
 
 TEST_F(window_test, touches_have_small_ids_and_lower_left_coordinates) {
@@ -83,18 +88,41 @@ TEST_F(window_test, shortcuts_work_without_latin_letters) {
     select.key.keysym.scancode = SDL_SCANCODE_A;
     paste.key.keysym.scancode = SDL_SCANCODE_V;
     paste.key.keysym.mod = KMOD_LCTRL;
-    SDL_Event letter{.type = SDL_TEXTINPUT};
-    SDL_strlcpy(letter.text.text, "ф", sizeof letter.text.text);
+    const SDL_Event letter = text(SDL_TEXTINPUT, "ф");
     SDL_SetClipboardText("Wren");
     frame({key(SDL_KEYDOWN, SDLK_LCTRL), select, letter, paste, letter, key(SDL_KEYUP, SDLK_LCTRL), letter});
     EXPECT_EQ(input::typed(), std::string(1, input::SELECT_ALL) + "Wrenф");
 
-    SDL_Event composed{.type = SDL_TEXTEDITING}, committed{.type = SDL_TEXTINPUT};
-    SDL_strlcpy(composed.edit.text, "가", sizeof composed.edit.text);
-    SDL_strlcpy(committed.text.text, "가", sizeof committed.text.text);
-    frame({composed});
-    frame({key(SDL_KEYDOWN, SDLK_LCTRL), committed});
+    frame({text(SDL_TEXTEDITING, "가")});
+    frame({key(SDL_KEYDOWN, SDLK_LCTRL), text(SDL_TEXTINPUT, "가")});
     EXPECT_EQ(input::typed(), "가") << "Ctrl+Space commits what is composed";
+}
+
+TEST_F(window_test, a_key_that_ends_a_composition_comes_after_the_commit) {
+    const SDL_Event space = key(SDL_KEYDOWN, SDLK_SPACE), blank = text(SDL_TEXTINPUT, " ");
+    const auto compose = [](const char* in_text) { return text(SDL_TEXTEDITING, in_text); };
+    const auto commit = [](const char* in_text) { return text(SDL_TEXTINPUT, in_text); };
+    struct {
+        const char* composed;
+        std::vector<SDL_Event> events;  // of the next frame, in SDL's order
+        std::string typed, composed_then;
+    } cases[] = {
+        {"글", {space, blank, commit("글"), compose("")}, "글 ", ""},
+        {"글",
+         {key(SDL_KEYDOWN, SDLK_LEFT), commit("글"), compose("")},
+         std::string("글") + char(input::CARET_LEFT),
+         ""},
+        {"y", {space, blank, compose(""), commit("y")}, "y ", ""},
+        // Two letters in a slow frame, before the blank or after it.
+        {"낟", {space, blank, commit("나"), compose("다"), commit("다"), compose("")}, "나다 ", ""},
+        {"글", {space, blank, commit("글"), compose("ㄱ")}, "글 ", "ㄱ"},
+    };
+    for (auto& each : cases) {
+        frame({compose(each.composed)});
+        frame(each.events);
+        EXPECT_EQ(input::typed(), each.typed);
+        EXPECT_EQ(input::composed(), each.composed_then);
+    }
 }
 
 TEST_F(window_test, input_arrives_after_every_failed_try_to_open_a_sound_device) {
@@ -117,10 +145,8 @@ TEST_F(window_test, losing_the_focus_ends_touches_and_compositions_and_is_report
     press.button.button = SDL_BUTTON_LEFT;
     lost.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
     gained.window.event = SDL_WINDOWEVENT_FOCUS_GAINED;
-    SDL_Event composed{.type = SDL_TEXTEDITING}, dropped = composed;
-    SDL_strlcpy(composed.edit.text, "가", sizeof composed.edit.text);
-    frame({press, composed});
-    frame({lost, dropped});
+    frame({press, text(SDL_TEXTEDITING, "가")});
+    frame({lost, text(SDL_TEXTEDITING, "")});
     ASSERT_EQ(input::touches().size(), 1u);
     EXPECT_EQ(input::touches()[0].state, touch::phase::CANCELED);
     EXPECT_EQ(input::typed(), "가");

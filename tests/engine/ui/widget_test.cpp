@@ -196,9 +196,6 @@ TEST_F(widget_test, a_field_takes_what_is_typed) {
 // The events of an input method, in the order in which methods send them.
 TEST_F(widget_test, a_field_shows_what_is_composed_and_keeps_all_of_it) {
     const auto compose = input::compose;
-    const auto key = [](std::string_view in_key, std::string_view in_text = {}) {
-        input::key_down(in_key), input::key_up(in_key), input::type(in_text);
-    };
     struct {
         const char* name;
         std::function<void()> events;
@@ -209,19 +206,6 @@ TEST_F(widget_test, a_field_shows_what_is_composed_and_keeps_all_of_it) {
         {"a long candidate", [&] { compose("にほん"), compose(""), input::type("日本"); }, "a日本b",
          "a日本b"},
         {"cancelled", [&] { compose("に"), compose(""); }, "ab", "ab"},
-        {"a blank overtakes the commit",
-         [&] { compose("글"), key("space", " "), compose(""), input::type("글"); }, "a글 b", "a글 b"},
-        {"in a slow frame, more letters before it",
-         [&] { compose("녀"), key("space", " "), compose("녕"), input::type("녕"), compose(""); }, "a녕 b",
-         "a녕 b"},
-        {"and more syllables",
-         [&] {
-             compose("낟"), key("space", " ");
-             input::type("나"), compose("다"), input::type("다"), compose("");
-         },
-         "a나다 b", "a나다 b"},
-        {"so does the caret", [&] { compose("글"), key("left"), input::type("글"), key("x", "x"); }, "ax글b",
-         "ax글b"},
         {"more than fits", [&] { compose("가나다라마"); }, "a가나다라마b", "a가나다b"},
     };
     for (auto& each : cases) {
@@ -231,7 +215,7 @@ TEST_F(widget_test, a_field_shows_what_is_composed_and_keeps_all_of_it) {
             </touch_area>)");
         text_field& field = the<text_field>("field");
         field.focus();
-        key("left");
+        input::key_down("left"), input::key_up("left");
         frame();
         each.events();
         frame();
