@@ -144,7 +144,9 @@ void scroll_view::drag(const pointer& in_pointer) {
     };
     pull(&vec2::x, by.x);
     pull(&vec2::y, -by.y);
-    steps_.push_back({clocks::real_time(), at - before});
+    // A frame that stalled collected the way of a longer time.
+    const float seconds = std::max(SCROLL_FLICK_SEC, clocks::real_frame_time());
+    steps_.push_back({clocks::real_time(), (at - before) / seconds});
     scroll_to(at);
     notify_moved();
 }
@@ -153,11 +155,10 @@ void scroll_view::end_drag(const pointer&) {
     if (!is_dragged_) return;
     --dragged_count_;
     is_dragged_ = false;
-    vec2 flicked;
+    velocity_ = {};
     for (const step& each : steps_) {
-        if (clocks::real_time() - each.time < SCROLL_FLICK_SEC) flicked += each.by;
+        if (clocks::real_time() - each.time < SCROLL_FLICK_SEC) velocity_ += each.speed;
     }
-    velocity_ = flicked / SCROLL_FLICK_SEC;
 }
 
 bool scroll_view::turn_wheel(float in_notches) {

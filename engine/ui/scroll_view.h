@@ -57,7 +57,7 @@ class scroll_view : public drawable, public drag_target, public measured {
     using axis = float vec2::*;
     struct step {  // by the finger, in one frame
         double time;
-        vec2 by;
+        vec2 speed;  // what it adds
     };
 
     vec2 hidden() const;    // how much larger the content is than its view; below 0 where it fits

@@ -89,6 +89,17 @@ TEST_F(scroll_test, entries_inserted_during_a_drag_give_it_no_speed) {
     EXPECT_LT(scrolled(), at) << "it glides on the way that the finger went";
 }
 
+TEST_F(scroll_test, a_long_frame_during_a_drag_gives_it_no_speed) {
+    ASSERT_TRUE(press_and_pull({0, 20}));
+    clock.pass(0.3);
+    clocks::begin_frame();
+    pull({0, 60});  // 200 units a second
+    const float at = scrolled();
+    view->end_drag(finger);
+    frames(120);
+    EXPECT_NEAR(scrolled() - at, 80, 5);
+}
+
 TEST_F(scroll_test, overscroll_springs_back) {
     ASSERT_TRUE(press_and_pull({0, -20}));
     for (int i = 0; i < 30; ++i) pull({0, -50});
