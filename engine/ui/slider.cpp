@@ -31,8 +31,9 @@ void slider::click(const pointer& in_finger) { set_ratio(ratio_at(in_finger.plac
 bool slider::begin_drag(const pointer& in_finger) {
     vec2 moved = in_finger.position - in_finger.press;
     if (std::abs(moved.x) < std::abs(moved.y)) return false;
-    bool is_on_handle = handle_ && handle_->rect() && handle_->rect()->contains(in_finger.place_before);
-    grip_ = is_on_handle ? ratio() - ratio_at(in_finger.place_before) : 0;
+    const vec2 press = pointers::place_for(body(), in_finger.press);
+    bool is_on_handle = handle_ && handle_->rect() && handle_->rect()->contains(press);
+    grip_ = is_on_handle ? ratio() - ratio_at(press) : 0;
     drag(in_finger);
     return true;
 }

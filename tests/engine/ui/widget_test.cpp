@@ -156,6 +156,11 @@ TEST_F(widget_test, a_slider_follows_the_finger_and_its_range) {
     EXPECT_EQ(take_log(), "");
     drag({310, 640}, {320, 700});  // vertical drags go to an enclosing list
     EXPECT_EQ(amount.value(), 3);
+
+    amount.show_value(15);
+    input::touch_down(0, {375, 640});
+    for (vec2 at : {vec2{375, 620}, {390, 620}, {396, 620}, {415, 620}}) input::touch_move(0, at), frame();
+    EXPECT_EQ(amount.value(), 21) << "a finger that slips down first moves the handle equally far";
 }
 
 TEST_F(widget_test, a_field_takes_what_is_typed) {
