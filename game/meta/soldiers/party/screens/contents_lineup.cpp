@@ -13,7 +13,6 @@
 #include "game/meta/soldiers/party/screens/equip_list.h"
 #include "game/meta/soldiers/party/screens/lineup_drag_mgr.h"
 #include "game/meta/soldiers/party/screens/lineup_tutorial.h"
-#include "game/tutorial/tutorial_mgr.h"
 #include "game/ui/player_control.h"
 #include "game/ui/popups/popup_mgr.h"
 
@@ -127,7 +126,6 @@ void contents_lineup::onDrag(lineup_card& in_card, drag_phase in_phase, const po
 }
 
 void contents_lineup::begin_drag(const lineup_card& in_card, const pointer& in_finger) {
-    if (ns_tutorial::tutorial_mgr::instance().is_playing_anything()) return;
     cancel_drag();
     if (!lineup_drag_mgr::instance().begin(in_card, in_finger)) return;
     auto& party = party_mgr::instance();

@@ -47,7 +47,8 @@ void lineup_card::refresh_advantage() {
 }
 
 bool lineup_card::is_draggable() const {
-    return soldier_index_ != -1 && party_mgr::instance().is_party_set_mode();
+    return soldier_index_ != -1 && party_mgr::instance().is_party_set_mode() &&
+           !ns_tutorial::tutorial_mgr::instance().is_playing_anything();
 }
 
 void lineup_card::press(const pointer& in_finger) {
