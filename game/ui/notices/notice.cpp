@@ -58,8 +58,9 @@ bool notice::set_info(const args& in_args) {
     return true;
 }
 
-// A long text stays until it can be read, but not over a maze or a fight, which it would hide. Only now has a
-// window that closed with the notice faded out.
+// A long text stays until it can be read, but not over a maze or a fight, which it would hide. That is
+// checked after in_seconds, because a window that closes as the notice opens still counts as open while it
+// fades.
 routine notice::end_after(float in_seconds) {
     co_await real_seconds(in_seconds);
     if (!is_over_maze_or_fight()) co_await real_seconds(reading_seconds(text()) - in_seconds);
