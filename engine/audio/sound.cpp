@@ -3,9 +3,9 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cstdio>
 #include <fstream>
-#include <functional>
 #include <future>
 #include <thread>
 
@@ -13,9 +13,15 @@
 #include "engine/base/clocks.h"
 
 namespace {
-SDL_AudioDeviceID sound_device = 0;
-double next_device_try = 0;  // while there is no device; 0 if none is wanted
-constexpr double DEVICE_TRY_SEC = 2;
+using namespace std::chrono_literals;
+
+std::promise<void> close_request;  // to the device's thread
+std::future<void> device_closed;   // by that thread
+
+// Requests for samples advance playback. If the device makes none until this time, the frames do.
+std::atomic<Uint64> device_stalls_at = 0;  // in SDL's ticks
+constexpr Uint64 STALL_MS = 500;
+
 constexpr int GLIDE = 256;  // sample frames of a volume ramp: 6 ms
 
 std::ofstream recording, recorded_sounds;
@@ -32,61 +38,37 @@ void write_wave_header(std::ostream& out) {
     put(uint16_t{SIDES * SAMPLE_BYTES}), put(uint16_t{8 * SAMPLE_BYTES}), out << "data", put(OPEN_END);
 }
 
-// SDL waits for ever for a sound server that has stopped answering, so a thread asks it. 0 if there is no
-// device or no answer yet; then the next call asks nothing new, but returns that answer.
-SDL_AudioDeviceID ask_server(const std::function<SDL_AudioDeviceID()>& in_question) {
-    static std::future<SDL_AudioDeviceID> answer;
-    const auto patience = std::chrono::seconds(answer.valid() ? 0 : 1);
-    if (!answer.valid()) {
-        std::packaged_task<SDL_AudioDeviceID()> task([in_question] {
-            const SDL_AudioDeviceID device = in_question();
-            SDL_TLSCleanup();
-            return device;
-        });
-        answer = task.get_future();
-        std::thread(std::move(task)).detach();
-    }
-    return answer.wait_for(patience) == std::future_status::ready ? answer.get() : 0;
+void fill_device_buffer(void*, Uint8* out, int in_bytes) {
+    device_stalls_at = SDL_GetTicks64() + STALL_MS;
+    sound::mix(reinterpret_cast<float*>(out), in_bytes / static_cast<int>(2 * sizeof(float)));
 }
 
-// Still paused, since a late one may open while the game ends.
-SDL_AudioDeviceID open_paused_device() {
-    SDL_AudioSpec wanted{};
-    wanted.freq = sound::RATE;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = 1024;
-    wanted.callback = [](void*, Uint8* out, int in_bytes) {
-        sound::mix(reinterpret_cast<float*>(out), in_bytes / static_cast<int>(2 * sizeof(float)));
-    };
-    // A failed start isn't to be ended: each end also counts for SDL's events, which would stop in the end.
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return 0;
+// Returns 0 if there is no device. A null driver stands for the first that works.
+SDL_AudioDeviceID open_with_driver(const char* in_driver) {
+    const SDL_AudioSpec wanted{.freq = sound::RATE,
+                               .format = AUDIO_F32SYS,
+                               .channels = 2,
+                               .samples = 1024,
+                               .callback = fill_device_buffer};
+    SDL_AudioQuit();  // closes a lost device
+    if (SDL_AudioInit(in_driver) != 0) return 0;
     const SDL_AudioDeviceID device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (device == 0) SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next try would keep this driver
+    if (device != 0) SDL_PauseAudioDevice(device, 0);
     return device;
 }
 
-bool open_sound_device() {
-    sound_device = ask_server(open_paused_device);
-    if (sound_device != 0) SDL_PauseAudioDevice(sound_device, 0);
-    return sound_device != 0;
-}
-
-// From now on only this driver is tried: another one could take the hardware away from the sound server.
-void wait_for_device(const std::string& in_driver) {
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, in_driver.c_str());
-    sound::close_device();
-    next_device_try = clocks::real_time() + DEVICE_TRY_SEC;
-}
-
-// Opens the device again after the sound server restarted or the device was unplugged.
-void reopen_sound_device() {
-    if (sound_device != 0 && SDL_GetAudioDeviceStatus(sound_device) == SDL_AUDIO_STOPPED) {
-        std::fputs("sound: the device was lost; waiting for it\n", stderr);
-        wait_for_device(SDL_GetCurrentAudioDriver());
+// SDL's audio calls block while the sound server hangs, so they have a thread of their own.
+void run_device(const std::future<void>& in_close_request) {
+    SDL_AudioDeviceID device = open_with_driver(nullptr);
+    // No logged error, which would fail a play that is watched on a silent machine.
+    if (device == 0) std::fprintf(stderr, "sound: no device: %s\n", SDL_GetError());
+    // The sound server may start late or restart. Any other driver could take the hardware away from it.
+    const char* driver = device != 0 ? SDL_GetCurrentAudioDriver() : "pulseaudio";
+    while (in_close_request.wait_for(2s) == std::future_status::timeout) {
+        if (SDL_GetAudioDeviceStatus(device) == SDL_AUDIO_STOPPED) device = open_with_driver(driver);
     }
-    if (next_device_try == 0 || clocks::real_time() < next_device_try) return;
-    next_device_try = open_sound_device() ? 0 : clocks::real_time() + DEVICE_TRY_SEC;
+    SDL_AudioQuit();
+    SDL_TLSCleanup();
 }
 }  // namespace
 
@@ -97,22 +79,19 @@ bool sound::record(const std::string& in_file) {
     return recording && recorded_sounds;
 }
 
-bool sound::open_device() {
-    if (sound_device != 0 || open_sound_device()) return true;
-    // No logged error, which would fail a play that is watched on a silent machine.
-    std::fputs("sound: no device; waiting for it\n", stderr);
-    wait_for_device("pulseaudio");  // the usual sound server may start later, and asking it is quick
-    return false;
+void sound::open_device() {
+    std::packaged_task<void(std::future<void>)> thread(run_device);
+    device_closed = thread.get_future();
+    close_request = {};
+    std::thread(std::move(thread), close_request.get_future()).detach();
 }
 
 void sound::close_device() {
-    next_device_try = 0;
-    if (sound_device == 0) return;
-    ask_server([device = std::exchange(sound_device, 0)] {
-        SDL_CloseAudioDevice(device);
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        return 0;
-    });
+    if (!device_closed.valid()) return;
+    close_request.set_value();
+    device_closed.wait_for(500ms);  // a thread that hangs ends with the process
+    device_closed = {};
+    device_stalls_at = 0;
 }
 
 static void list_new_sounds() {
@@ -143,8 +122,7 @@ void sound::update() {
         }
         std::erase_if(sound_voices::all, [](auto& each) { return each.is_over; });
     }
-    reopen_sound_device();
-    if (sound_device != 0) return;
+    if (SDL_GetTicks64() < device_stalls_at) return;
     const int frames = static_cast<int>(clocks::real_frame_time() * RATE);
     if (!recording.is_open()) return add_voices(nullptr, frames);
     list_new_sounds();

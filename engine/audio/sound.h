@@ -1,12 +1,13 @@
 #pragma once
 #include <string>
 
-// The audio mixer. Without an output device, as in tests and headless runs, playback still advances silently.
+// The audio mixer. Playback still advances silently without an output device, as in tests and headless runs,
+// and while the device takes no samples.
 class sound {
   public:
     static constexpr int RATE = 44100;
 
-    static bool open_device();
+    static void open_device();  // in the background, and again whenever it was lost
     static void close_device();
     static void update();  // by the frame loop
 

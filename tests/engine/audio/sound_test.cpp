@@ -1,7 +1,6 @@
 #include <SDL_timer.h>
 #include <fcntl.h>
 #include <gtest/gtest.h>
-#include <sys/stat.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -226,32 +225,35 @@ TEST_F(sound_test, playback_advances_without_a_device) {
     EXPECT_FALSE(source.is_playing());
 }
 
-TEST_F(sound_test, a_device_plays_on_its_own_thread) {
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
-    ASSERT_TRUE(sound::open_device()) << errors[0];
+TEST_F(sound_test, a_device_plays_on_its_own_thread_and_may_hang) {
+    // SDL's driver for files blocks while nobody reads this pipe.
+    int ends[2];
+    ASSERT_EQ(pipe2(ends, O_NONBLOCK), 0);
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", format_text("/dev/fd/{}", ends[1]).c_str(), 1);
+    sound::open_device();
     sound_source source;
-    source.set_clip(level("short", 0.5f, sound::RATE / 20));
+    source.set_clip(level("a", 0.5f));
+    source.set_loop(true);
     source.play();
-    for (int i = 0; i < 2000 && source.is_playing(); ++i) {
+    float heard = 0;
+    for (int i = 0; i < 2000 && heard == 0; ++i) {
         SDL_Delay(1);
-        source.set_volume(static_cast<float>(i % 2));
+        source.set_volume(static_cast<float>(1 + i % 2) / 2);
         source.play_once(source.clip());
         frame(0.001);
+        while (heard == 0 && read(ends[0], &heard, sizeof heard) > 0) {
+        }
     }
-    EXPECT_FALSE(source.is_playing());
-    sound::close_device();
+    EXPECT_GT(heard, 0);
 
-    // One that takes no more samples, like a sound server that hangs, doesn't hold up the end.
-    const std::string path = testing::TempDir() + "sound_pipe";
-    mkfifo(path.c_str(), 0600);
-    const int pipe = open(path.c_str(), O_RDWR);
-    fcntl(pipe, F_SETPIPE_SZ, 4096);
-    setenv("SDL_AUDIODRIVER", "disk", 1);
-    setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
-    ASSERT_TRUE(sound::open_device());
-    unlink(path.c_str());
-    char taken[4096];
-    ASSERT_EQ(read(pipe, taken, 1), 1);
+    source.set_loop(false);
+    for (int i = 0; i < 200 && source.is_playing(); ++i) {
+        SDL_Delay(10);
+        frame(0.1);
+    }
+    EXPECT_FALSE(source.is_playing()) << "playback advances while the device hangs";
     sound::close_device();
-    EXPECT_GT(read(pipe, taken, sizeof taken), 0);  // lets its thread end
+    std::vector<char> rest(1 << 20);
+    EXPECT_GT(read(ends[0], rest.data(), rest.size()), 0);  // lets the device's thread end
 }

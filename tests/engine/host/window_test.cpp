@@ -128,9 +128,9 @@ TEST_F(window_test, a_key_that_ends_a_composition_comes_after_the_commit) {
 TEST_F(window_test, input_arrives_after_every_failed_try_to_open_a_sound_device) {
     for (int i = 0; i < 4; ++i) {
         SDL_SetHint(SDL_HINT_AUDIODRIVER, "missing");
-        EXPECT_FALSE(sound::open_device());
+        sound::open_device();
+        sound::close_device();
     }
-    sound::close_device();
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
     frame({key(SDL_KEYDOWN, SDLK_a)});
     EXPECT_TRUE(input::is_pressed("a"));
