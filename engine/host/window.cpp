@@ -181,7 +181,8 @@ void take_event(const SDL_Event& in_event) {
 }
 
 // SDL reports a frame's keys first, and then what an input method commits, although a key that ends a
-// composition comes after it. So the keys wait, with their own text, which is a single byte.
+// composition comes after it. So the keys wait, with their own text: a single byte, unless it is the composed
+// letter, which is a commit.
 bool waits_for_commit(const SDL_Event& in_event) {
     const std::string& composed = input::composed();
     if (composed.empty()) return false;
