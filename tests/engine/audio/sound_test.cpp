@@ -246,6 +246,10 @@ TEST_F(sound_test, a_device_plays_on_its_own_thread_and_may_hang) {
         }
     }
     EXPECT_GT(heard, 0);
+    close(ends[1]);  // the device has its own
+    const float position = source.position();
+    frame(0.3);
+    EXPECT_NEAR(source.position(), position, 0.2) << "frames don't advance what the device plays";
 
     source.set_loop(false);
     for (int i = 0; i < 200 && source.is_playing(); ++i) {
@@ -254,6 +258,13 @@ TEST_F(sound_test, a_device_plays_on_its_own_thread_and_may_hang) {
     }
     EXPECT_FALSE(source.is_playing()) << "playback advances while the device hangs";
     sound::close_device();
+
+    bool has_ended = false;
     std::vector<char> rest(1 << 20);
-    EXPECT_GT(read(ends[0], rest.data(), rest.size()), 0);  // lets the device's thread end
+    for (int i = 0; i < 2000 && !has_ended; ++i) {
+        SDL_Delay(1);
+        has_ended = read(ends[0], rest.data(), rest.size()) == 0;
+    }
+    EXPECT_TRUE(has_ended) << "the device closes once it goes on";
+    close(ends[0]);
 }
